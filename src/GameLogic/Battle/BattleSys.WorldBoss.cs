@@ -9,43 +9,43 @@ public sealed partial class BattleSys
         public CSNotifyPlayerWorldBossData Fights = new();
     }
 
-    static WorldBoss S => PerRole<WorldBoss>.Now;
+    static WorldBoss Current => PerRole<WorldBoss>.Now;
 
     /// <summary>The stage of the boss that the present battle is about; 0: none.</summary>
     int m_worldBossStage;
 
-    public WorldBossStatus CurWorldBossStatus => (WorldBossStatus)(S.Now?.Status ?? 0);
-    public int CurWorldBossID => S.Now?.BossID ?? 0;
-    public int CurWorldBossStage => S.Now?.CurrStage ?? 0;
-    public int WorldBossStages => S.Now?.BossCount ?? 0;
+    public WorldBossStatus CurWorldBossStatus => (WorldBossStatus)(Current.Now?.Status ?? 0);
+    public int CurWorldBossID => Current.Now?.BossID ?? 0;
+    public int CurWorldBossStage => Current.Now?.CurrStage ?? 0;
+    public int WorldBossStages => Current.Now?.BossCount ?? 0;
     public CSWorldBossDataEntry? CurWorldBossData => StageOf(CurWorldBossStage);
     public CSWorldBossDataEntry? CurWorldBossDataInLevel => StageOf(m_worldBossStage);
 
     static CSWorldBossDataEntry? StageOf(int stage) =>
-        S.Now is { } now && stage >= 1 && stage <= now.BossCount ? now.BossList[stage - 1] : null;
+        Current.Now is { } now && stage >= 1 && stage <= now.BossCount ? now.BossList[stage - 1] : null;
 
     public void HandWorldBossData(CSNotifyWorldBossData data)
     {
         data.BossCount = Math.Min(data.BossCount, data.BossList.Count);
         data.CurrStage = Math.Min(data.CurrStage, data.BossCount);
-        S.Now = data;
+        Current.Now = data;
         if (IsWorldBoss && CurWorldBossDataInLevel is { } stage)
             BattleCoreSys.Instance.UpdateWorldBossHP(stage.BossHp, stage.BossHpMaxRecordCnt);
         GameEvent.Get<IBattleUI>().RefreshWorldBossData();
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_SJG);
     }
 
-    public bool IsKillAllBoss() => S.Now is { } now && now.CurrStage == now.BossCount && CurWorldBossData is { BossHp: 0 };
+    public bool IsKillAllBoss() => Current.Now is { } now && now.CurrStage == now.BossCount && CurWorldBossData is { BossHp: 0 };
 
     // ---- fights of today
-    public int WorldBossFightsBought => S.Fights.BuyBattleNum;
+    public int WorldBossFightsBought => Current.Fights.BuyBattleNum;
     public int WorldBossFights =>
-        ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossDailyBattleNum) + S.Fights.BuyBattleNum + S.Fights.WatchAdNum;
-    public int WorldBossFightsLeft => Math.Max(0, WorldBossFights - S.Fights.BattleCount);
+        ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossDailyBattleNum) + Current.Fights.BuyBattleNum + Current.Fights.WatchAdNum;
+    public int WorldBossFightsLeft => Math.Max(0, WorldBossFights - Current.Fights.BattleCount);
 
     public void HandWorldBossFights(CSNotifyPlayerWorldBossData data)
     {
-        S.Fights = data;
+        Current.Fights = data;
         GameEvent.Get<IBattleUI>().RefreshBuyBossFightCnt();
     }
 

@@ -36,7 +36,7 @@ public sealed class LvYinXfMiniBattleLogic
     int m_nextIndex;
     Phase m_phase;
 
-    static LYXFConfigMgr Cfg => LYXFConfigMgr.Instance;
+    static LYXFConfigMgr Tables => LYXFConfigMgr.Instance;
     static Node Root => BattleSys.Instance.TransSceneRoot;
 
     public LvYinXfMiniBattleLogic(LYXFLevelConfig level)
@@ -47,7 +47,7 @@ public sealed class LvYinXfMiniBattleLogic
         var spot = new Vector3(level.PlayerSpawnX, 0, level.PlayerSpawnZ);
         m_spot = new("ActorRoot", BattleSys.Instance.TransActorRoot) { Position = spot };
 
-        var things = Cfg.GetSpecialObjCfgListByLevelID(level.LevelID);
+        var things = Tables.GetSpecialObjCfgListByLevelID(level.LevelID);
         m_ball = new(
             things.Find(row => row.ObjType == (byte)LYXFSpecialObjType.LYXF_SPECIALOBJ_FOOTBALL)?.ModelID ?? 0,
             spot,
@@ -60,11 +60,11 @@ public sealed class LvYinXfMiniBattleLogic
         m_playerActor = new(
             m_spot,
             me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE,
-            Cfg.GetMultiFuncParam(LYXFARG_DEFAULT_MODELID)?[body] ?? 0,
-            Cfg.GetSingleFuncParam(LYXFARG_DEFAULT_WEAPONID)
+            Tables.GetMultiFuncParam(LYXFARG_DEFAULT_MODELID)?[body] ?? 0,
+            Tables.GetSingleFuncParam(LYXFARG_DEFAULT_WEAPONID)
         );
         m_playerActor.GoModel.LocalPosition = new(-Beside, 0, -Behind);
-        m_line = new(Root, level.MaxRefractCnt, level.MaxLineLength, Cfg.GetSingleFuncParam(LYXFARG_LOGICRAYLENGTH), m_ball.Radius);
+        m_line = new(Root, level.MaxRefractCnt, level.MaxLineLength, Tables.GetSingleFuncParam(LYXFARG_LOGICRAYLENGTH), m_ball.Radius);
         m_timers.Add(GameTimerMgr.Instance.CreateLoopTimer("LYXFEndGameTimer", 1, Tick));
     }
 

@@ -10,7 +10,7 @@ public sealed partial class BattleBianShenPage : UIWindowWidget
         m_maxTime;
     int m_shownSeconds;
 
-    static BianShenConfigMgr Cfg => BianShenConfigMgr.Instance;
+    static BianShenConfigMgr Tables => BianShenConfigMgr.Instance;
 
     void OnClickLeftBtn()
     {
@@ -30,7 +30,7 @@ public sealed partial class BattleBianShenPage : UIWindowWidget
         var forms = data.BianShenEntrys;
         var form = Array.Find(forms, entry => entry is { m_bianShenType: not 0, m_leftBianShenCount: > 0 })
             ?? Array.FindLast(forms, entry => entry is { m_bianShenType: not 0 });
-        var row = form == null ? null : Cfg.GetBianShenBaseConfig((uint)form.m_bianShenType);
+        var row = form == null ? null : Tables.GetBianShenBaseConfig((uint)form.m_bianShenType);
         bool ready = row != null && form!.m_leftBianShenCount > 0;
         m_bianShenType = ready ? row!.BianShenType : 0;
         m_btnLeft.Show(row != null); // who has no other form has nothing to press
@@ -48,8 +48,8 @@ public sealed partial class BattleBianShenPage : UIWindowWidget
     public void BianShenStart(uint bianShenType)
     {
         uint star = Ui.Me?.BianShenData.GetBianShenInfo(bianShenType)?.StarLv ?? 1;
-        var row = Cfg.GetBianShenBaseConfig(bianShenType);
-        m_recoverTime = m_maxTime = (row?.BianShenTime ?? 0) + (Cfg.GetBianShenUpStarLvConfig(bianShenType, star)?.BianShenAddTime ?? 0);
+        var row = Tables.GetBianShenBaseConfig(bianShenType);
+        m_recoverTime = m_maxTime = (row?.BianShenTime ?? 0) + (Tables.GetBianShenUpStarLvConfig(bianShenType, star)?.BianShenAddTime ?? 0);
         m_shownSeconds = -1;
         m_goTimeNode.Show(m_maxTime > 0);
         if (row != null)

@@ -95,10 +95,10 @@ public sealed partial class OfferedSkill : UIWindowWidget
 /// <summary>Before the first gate of a hell chapter.</summary>
 public sealed partial class HellLevelLearnSkillUI() : SkillOfferWindow(new("ch_sunken-moon", "wine", Mood.Sparks), new(3144, 0.9f))
 {
-    static HellLevelCfgMgr Cfg => HellLevelCfgMgr.Instance;
+    static HellLevelCfgMgr Tables => HellLevelCfgMgr.Instance;
 
-    protected override int PriceId => Cfg.GetHellLevelIntParam(HellFuncIdDef.HellLevelReRandSkillPriceID);
-    protected override int Seconds => Cfg.GetHellLevelIntParam(HellFuncIdDef.HellLevelRandomSkillTime);
+    protected override int PriceId => Tables.GetHellLevelIntParam(HellFuncIdDef.HellLevelReRandSkillPriceID);
+    protected override int Seconds => Tables.GetHellLevelIntParam(HellFuncIdDef.HellLevelRandomSkillTime);
 
     protected override void Rerandom(uint gid) => LevelNetMsgMgr.Instance.HellLevelReRandSkillReq(gid);
 

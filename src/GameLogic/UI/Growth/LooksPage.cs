@@ -77,7 +77,7 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
 
     int m_rows;
 
-    static FashionNetMgr Net => FashionNetMgr.Instance;
+    static FashionNetMgr Requests => FashionNetMgr.Instance;
 
     void IAmongOthers.Count(int rows, bool snug) => m_rows = rows;
 
@@ -150,9 +150,9 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         if (m_look is not { } look)
             return;
         if (look.IsWearing)
-            Net.UnWearFashionReq(look.FashionID);
+            Requests.UnWearFashionReq(look.FashionID);
         else
-            Net.WearFashionReq(look.FashionID);
+            Requests.WearFashionReq(look.FashionID);
     }
 
     /// <summary>All about it, and where that is found which it takes.</summary>
@@ -175,6 +175,6 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         else
             Ask();
 
-        void Ask() => Net.ActiveFashionReq(look.FashionID);
+        void Ask() => Requests.ActiveFashionReq(look.FashionID);
     }
 }

@@ -10,7 +10,7 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
         public readonly Dictionary<int, List<CSStageEntry>> Stages = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     static List<T> Of<T>(Dictionary<int, List<T>> lists, int type)
     {
@@ -34,10 +34,10 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
     public void OnUpdateActivityTaskCfg(CSTaskConfigData m)
     {
         if (m.IsAll != 0)
-            S.Tasks.Clear();
+            Current.Tasks.Clear();
         foreach (var task in m.TaskList)
         {
-            var list = Of(S.Tasks, task.TaskType);
+            var list = Of(Current.Tasks, task.TaskType);
             if (!list.Exists(known => known.TaskID == task.TaskID))
                 list.Add(task);
         }
@@ -50,13 +50,13 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
     {
         if (m.IsAll != 0)
         {
-            S.Progress.Clear();
-            S.Stages.Clear();
+            Current.Progress.Clear();
+            Current.Stages.Clear();
         }
         foreach (var task in m.TaskData)
-            Put(Of(S.Progress, task.TaskType), task, known => known.TaskID == task.TaskID);
+            Put(Of(Current.Progress, task.TaskType), task, known => known.TaskID == task.TaskID);
         foreach (var stage in m.StageList)
-            Put(Of(S.Stages, stage.TaskType), stage, known => known.TaskStage == stage.TaskStage);
+            Put(Of(Current.Stages, stage.TaskType), stage, known => known.TaskStage == stage.TaskStage);
         HarvestCeremonyDataMgr.Instance.UpdateStage();
         SystemPrivilegeDataMgr.Instance.CheckRed();
         GameEvent.Get<ICommUI>().OnActivityTaskDataUpdate();
@@ -64,16 +64,16 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
         GameEvent.Get<IHarvestCeremonyUI>().TaskDataUpdate();
     }
 
-    public void OnCleanTaskData(CSNotifyCleanTask m) => S.Progress.Remove(m.TaskType);
+    public void OnCleanTaskData(CSNotifyCleanTask m) => Current.Progress.Remove(m.TaskType);
 
     // ---- questions
 
     /// <param name="needSort">To be claimed, then finished, then under way, then claimed; the list stays so.</param>
     public List<CSTaskConfigEntry>? GetActivityTaskCfgByType(int type, bool needSort)
     {
-        if (!S.Tasks.TryGetValue(type, out var list) || !needSort)
+        if (!Current.Tasks.TryGetValue(type, out var list) || !needSort)
             return list;
-        return S.Tasks[type] = [
+        return Current.Tasks[type] = [
             .. list.OrderBy(task =>
                 (
                     !CheckTaskComplete(type, task.TaskID),
@@ -86,14 +86,14 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
     }
 
     public CSTaskConfigEntry? GetActivityTaskCfgByTypeAndId(int type, int taskId) =>
-        S.Tasks.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
+        Current.Tasks.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
 
-    public List<CSTaskEntry>? GetActivityTaskDataByType(int type) => S.Progress.GetValueOrDefault(type);
+    public List<CSTaskEntry>? GetActivityTaskDataByType(int type) => Current.Progress.GetValueOrDefault(type);
 
     public CSTaskEntry? GetActivityTaskDataByTypeAndId(int type, int taskId) =>
-        S.Progress.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
+        Current.Progress.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
 
-    public List<CSStageEntry>? GetActivityTaskStageByType(int type) => S.Stages.GetValueOrDefault(type);
+    public List<CSStageEntry>? GetActivityTaskStageByType(int type) => Current.Stages.GetValueOrDefault(type);
 
     /// <summary>Its reward waits.</summary>
     public bool CheckTaskComplete(int taskType, int taskId) =>

@@ -2,13 +2,13 @@ namespace GameLogic;
 
 public sealed class ActivityTaskNetMgr : NetModule<ActivityTaskNetMgr>
 {
-    static ActivityTaskDataMgr D => ActivityTaskDataMgr.Instance;
+    static ActivityTaskDataMgr Data => ActivityTaskDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSTaskConfigData>(D.OnUpdateActivityTaskCfg);
-        On<CSNotifyTaskData>(D.OnUpdateActivityTaskData);
-        On<CSNotifyCleanTask>(D.OnCleanTaskData);
+        On<CSTaskConfigData>(Data.OnUpdateActivityTaskCfg);
+        On<CSNotifyTaskData>(Data.OnUpdateActivityTaskData);
+        On<CSNotifyCleanTask>(Data.OnCleanTaskData);
     }
 
     public void GetTaskRewardReq(int taskType, uint taskId) => Request(new CSGetTaskAwardReq { TaskType = taskType, TaskID = taskId });

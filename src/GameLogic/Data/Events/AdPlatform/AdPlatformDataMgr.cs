@@ -10,33 +10,35 @@ public sealed class AdPlatformDataMgr : BaseLogicSys<AdPlatformDataMgr>
         public CSNotifyAdVideoData? Data;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public void UpdateAdPlatConfig(CSNotifyAdVideoWatchAwardCfg m)
     {
-        S.Kinds.Clear();
+        Current.Kinds.Clear();
         foreach (var kind in m.CfgList)
-            S.Kinds.TryAdd(kind.AdSubType, kind);
+            Current.Kinds.TryAdd(kind.AdSubType, kind);
     }
 
-    public void UpdateProgressAwards(CSNotifyAdVideoProgressAwardCfg m) => S.Awards = [.. m.CfgList];
+    public void UpdateProgressAwards(CSNotifyAdVideoProgressAwardCfg m) => Current.Awards = [.. m.CfgList];
 
     public void UpdateVideoData(CSNotifyAdVideoData m)
     {
-        S.Data = m;
+        Current.Data = m;
         GameEvent.Get<IAdPlatformUI>().OnAdPlatDataUpdate();
     }
 
-    public List<CSAdVideoWatchAwardCfgEntry> GetAdVideoWatchAwardCfgEntries() => [.. S.Kinds.Values];
+    public List<CSAdVideoWatchAwardCfgEntry> GetAdVideoWatchAwardCfgEntries() => [.. Current.Kinds.Values];
 
-    public List<CSAdVideoProgressAwardCfgEntry> GetAdVideoProgressAwardCfgEntry() => S.Awards;
+    public List<CSAdVideoProgressAwardCfgEntry> GetAdVideoProgressAwardCfgEntry() => Current.Awards;
 
     /// <summary>null: the server has not told yet what was watched, and nothing can be.</summary>
-    public CSNotifyAdVideoData? GetCsNotifyAdVideoData() => S.Data;
+    public CSNotifyAdVideoData? GetCsNotifyAdVideoData() => Current.Data;
 
-    static CSAdVideoWatchAwardCfgEntry? Kind(uint subAdType) => S.Data == null ? null : S.Kinds.GetValueOrDefault((byte)subAdType);
+    static CSAdVideoWatchAwardCfgEntry? Kind(uint subAdType) =>
+        Current.Data == null ? null : Current.Kinds.GetValueOrDefault((byte)subAdType);
 
-    static CSAdVideoWatchDataEntry? Watched(uint subAdType) => S.Data?.WatchDataList.FirstOrDefault(entry => entry.AdSubType == subAdType);
+    static CSAdVideoWatchDataEntry? Watched(uint subAdType) =>
+        Current.Data?.WatchDataList.FirstOrDefault(entry => entry.AdSubType == subAdType);
 
     public int GetRemainAdCount(uint subAdType) =>
         Kind(subAdType) is { } kind ? kind.DailyWatchNum - (Watched(subAdType)?.DailyWatchCnt ?? 0) : 0;
@@ -57,7 +59,7 @@ public sealed class AdPlatformDataMgr : BaseLogicSys<AdPlatformDataMgr>
     }
 
     public bool IsCanGetReward(uint progress) =>
-        S.Data is { } data
+        Current.Data is { } data
         && data.Progress > progress
         && data.ProgressAwardDataList.LastOrDefault(award => award.Progress == progress) is null or { AwardTime: 0 };
 }

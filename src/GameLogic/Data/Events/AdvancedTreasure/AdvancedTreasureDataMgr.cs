@@ -24,80 +24,80 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
             NextWeekTime;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public CSNotifyAdvancedTreasurePoolCfg AdTreasurePoolCfg => S.Pool;
-    public CSNotifyAdvancedTreasureAcc AdTreasureAccAwdCfg => S.Boxes;
-    public CSNotifyAdvancedTreasureOptCfg AdTreasureOptCfg => S.Options;
-    public CSNotifyAdvancedTreasureActData AdTreasureActData => S.Progress;
+    public CSNotifyAdvancedTreasurePoolCfg AdTreasurePoolCfg => Current.Pool;
+    public CSNotifyAdvancedTreasureAcc AdTreasureAccAwdCfg => Current.Boxes;
+    public CSNotifyAdvancedTreasureOptCfg AdTreasureOptCfg => Current.Options;
+    public CSNotifyAdvancedTreasureActData AdTreasureActData => Current.Progress;
 
     /// <summary>Of the last draw.</summary>
-    public CSBootyAwardList? AwardList => S.Awards;
+    public CSBootyAwardList? AwardList => Current.Awards;
 
     /// <summary>By the number of draws that earns them.</summary>
-    public Dictionary<uint, CSAdvancedTreasureAccAwardCfg> GetAccAwardCfgDic => S.BoxByCount;
-    public Dictionary<uint, CSAdvancedTreasureOptEntry> GetOptEntryDic => S.OptionById;
+    public Dictionary<uint, CSAdvancedTreasureAccAwardCfg> GetAccAwardCfgDic => Current.BoxByCount;
+    public Dictionary<uint, CSAdvancedTreasureOptEntry> GetOptEntryDic => Current.OptionById;
 
     /// <summary>A draw has hit, and the wheel has not started yet.</summary>
     public bool IsFindingAward
     {
-        get => S.IsFindingAward;
-        set => S.IsFindingAward = value;
+        get => Current.IsFindingAward;
+        set => Current.IsFindingAward = value;
     }
     public bool IsTurning
     {
-        get => S.IsTurning;
-        set => S.IsTurning = value;
+        get => Current.IsTurning;
+        set => Current.IsTurning = value;
     }
     public bool IsJumpAnim
     {
-        get => S.IsJumpAnim;
-        set => S.IsJumpAnim = value;
+        get => Current.IsJumpAnim;
+        set => Current.IsJumpAnim = value;
     }
     public uint LastLayer
     {
-        get => S.LastLayer;
-        set => S.LastLayer = value;
+        get => Current.LastLayer;
+        set => Current.LastLayer = value;
     }
     public uint NextWeekTime
     {
-        get => S.NextWeekTime;
-        set => S.NextWeekTime = value;
+        get => Current.NextWeekTime;
+        set => Current.NextWeekTime = value;
     }
 
     // ---- what the server tells
 
-    public void UpdateAdTreasurePoolCfg(CSNotifyAdvancedTreasurePoolCfg cfg) => S.Pool = cfg;
+    public void UpdateAdTreasurePoolCfg(CSNotifyAdvancedTreasurePoolCfg cfg) => Current.Pool = cfg;
 
     public void UpdateAdTreasureActData(CSNotifyAdvancedTreasureActData data)
     {
-        S.Progress = data;
+        Current.Progress = data;
         Changed();
     }
 
     public void UpdateAdTreasureParamCfg(CSNotifyAdvancedTreasureParam cfg)
     {
-        S.Params.Clear();
+        Current.Params.Clear();
         foreach (var param in cfg.ParamList.Take(cfg.ParamCnt))
-            S.Params[param.FuncID] = param.FuncValue;
-        S.NextWeekTime = cfg.NextWeekTime;
+            Current.Params[param.FuncID] = param.FuncValue;
+        Current.NextWeekTime = cfg.NextWeekTime;
         Changed();
     }
 
     public void UpdateAdTreasureOptCfg(CSNotifyAdvancedTreasureOptCfg cfg)
     {
-        S.Options = cfg;
-        S.OptionById.Clear();
+        Current.Options = cfg;
+        Current.OptionById.Clear();
         foreach (var option in cfg.CfgList.Take(cfg.CfgCnt).Where(pool => pool.PoolID == POOL_ID).SelectMany(pool => pool.AwardList))
-            S.OptionById.TryAdd(option.AwardID, option);
+            Current.OptionById.TryAdd(option.AwardID, option);
     }
 
     public void UpdateAdTreasureAccCfg(CSNotifyAdvancedTreasureAcc cfg)
     {
-        S.Boxes = cfg;
-        S.BoxByCount.Clear();
+        Current.Boxes = cfg;
+        Current.BoxByCount.Clear();
         foreach (var box in cfg.CfgList.Take(cfg.CfgCnt))
-            S.BoxByCount.TryAdd(box.TotalLotteryCnt, box);
+            Current.BoxByCount.TryAdd(box.TotalLotteryCnt, box);
         Changed();
     }
 
@@ -105,7 +105,7 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
     public void UpdateBootyAward(CSAdvancedTreasureLotteryRes draw)
     {
         if (draw.HitList.HitGridCnt != 0)
-            (S.Hits, S.Awards) = (draw.HitList, draw.BootyAwardList);
+            (Current.Hits, Current.Awards) = (draw.HitList, draw.BootyAwardList);
     }
 
     static void Changed() => GameEvent.Get<IAdvancedTreasureUI>().UpdateAdTData();
@@ -113,14 +113,14 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
     // ---- questions
 
     /// <param name="funcId">101 currency, 102 price, 103 price of five, 104 seconds between free draws, 105 ticket item.</param>
-    public int GetAdTreasureFuncValue(uint funcId) => S.Params.GetValueOrDefault(funcId);
+    public int GetAdTreasureFuncValue(uint funcId) => Current.Params.GetValueOrDefault(funcId);
 
     /// <summary>The ring of one layer; null while no prize is known at all.</summary>
     public List<CSAdvancedTreasurePoolCfgEntry>? GetOneLayerCfg(uint layerIdx) =>
-        S.Pool.CfgCnt == 0 ? null : [.. S.Pool.CfgList.Take(S.Pool.CfgCnt).Where(slot => slot.Rank == layerIdx)];
+        Current.Pool.CfgCnt == 0 ? null : [.. Current.Pool.CfgList.Take(Current.Pool.CfgCnt).Where(slot => slot.Rank == layerIdx)];
 
     /// <summary>How many draws the last one was.</summary>
-    public uint HitCount => S.Hits?.HitGridCnt ?? 0;
+    public uint HitCount => Current.Hits?.HitGridCnt ?? 0;
 
     public CSBootyAwardItem? PrizeLeadingUp(int layer) =>
         GetOneLayerCfg((uint)layer)?.Find(slot => slot.IsEnterNext != 0)?.BootyAwardList.AwardItem.FirstOrDefault();
@@ -128,7 +128,7 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
     /// <summary>Where on the ring the last draw hit: on the cell that leads up, else first. -1: nowhere.</summary>
     public int GetAwardTargetID(uint layer)
     {
-        if (S.Hits is not { HitGridCnt: > 0 } hits || GetOneLayerCfg(layer) is not { } ring)
+        if (Current.Hits is not { HitGridCnt: > 0 } hits || GetOneLayerCfg(layer) is not { } ring)
             return -1;
         var all = hits.HitGridList.Take((int)hits.HitGridCnt);
         return ring.FindIndex(slot => slot.IsEnterNext != 0 && all.Contains(slot.AwardNO)) is >= 0 and var up
@@ -137,15 +137,19 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
     }
 
     public uint GetAwardIDByItemId(int awardItemId) =>
-        S.OptionById.Values.FirstOrDefault(option =>
-            option.BootyAwardList is { AwardItemCnt: > 0 } awards && awards.AwardItem[0].AwardItemID == awardItemId
-        )?.AwardID
+        Current
+            .OptionById.Values.FirstOrDefault(option =>
+                option.BootyAwardList is { AwardItemCnt: > 0 } awards && awards.AwardItem[0].AwardItemID == awardItemId
+            )
+            ?.AwardID
         ?? 0;
 
     public bool CheckAccAwardIsTook(uint accCnt) =>
-        S.Progress.LotteryDrawAwardList.Take(S.Progress.LotteryDrawAwardCnt).Contains((int)accCnt);
+        Current.Progress.LotteryDrawAwardList.Take(Current.Progress.LotteryDrawAwardCnt).Contains((int)accCnt);
 
-    public bool CheckCanFreeTurn() => S.Progress.LastFreeTime + (long)GetAdTreasureFuncValue(FreeInterval) <= TimeUtil.GetServerSeconds();
+    public bool CheckCanFreeTurn() =>
+        Current.Progress.LastFreeTime + (long)GetAdTreasureFuncValue(FreeInterval) <= TimeUtil.GetServerSeconds();
 
-    public bool CheckHaveCanTakeBox() => S.BoxByCount.Keys.Any(count => count <= S.Progress.LotteryCnt && !CheckAccAwardIsTook(count));
+    public bool CheckHaveCanTakeBox() =>
+        Current.BoxByCount.Keys.Any(count => count <= Current.Progress.LotteryCnt && !CheckAccAwardIsTook(count));
 }

@@ -2,16 +2,16 @@ namespace GameLogic;
 
 public sealed class AdvancedTreasureNetMgr : NetModule<AdvancedTreasureNetMgr>
 {
-    static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
+    static AdvancedTreasureDataMgr Data => AdvancedTreasureDataMgr.Instance;
     static IAdvancedTreasureUI UI => GameEvent.Get<IAdvancedTreasureUI>();
 
     public override void Init()
     {
-        On<CSNotifyAdvancedTreasureOptCfg>(D.UpdateAdTreasureOptCfg);
-        On<CSNotifyAdvancedTreasureActData>(D.UpdateAdTreasureActData);
-        On<CSNotifyAdvancedTreasureAcc>(D.UpdateAdTreasureAccCfg);
-        On<CSNotifyAdvancedTreasureParam>(D.UpdateAdTreasureParamCfg);
-        On<CSNotifyAdvancedTreasurePoolCfg>(D.UpdateAdTreasurePoolCfg);
+        On<CSNotifyAdvancedTreasureOptCfg>(Data.UpdateAdTreasureOptCfg);
+        On<CSNotifyAdvancedTreasureActData>(Data.UpdateAdTreasureActData);
+        On<CSNotifyAdvancedTreasureAcc>(Data.UpdateAdTreasureAccCfg);
+        On<CSNotifyAdvancedTreasureParam>(Data.UpdateAdTreasureParamCfg);
+        On<CSNotifyAdvancedTreasurePoolCfg>(Data.UpdateAdTreasurePoolCfg);
     }
 
     /// <summary>Picks the grand prize. The choice closes even when the server refuses.</summary>
@@ -26,8 +26,8 @@ public sealed class AdvancedTreasureNetMgr : NetModule<AdvancedTreasureNetMgr>
             new CSAdvancedTreasureLotteryReq { LotteryCnt = drawCnt },
             draw =>
             {
-                D.IsFindingAward = true;
-                D.UpdateBootyAward(draw);
+                Data.IsFindingAward = true;
+                Data.UpdateBootyAward(draw);
                 UI.AdvancedTreasureStartTurn();
             },
             granted =>

@@ -20,7 +20,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
         public int Param;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     /// <summary>A developer's advert is over at once.</summary>
     static bool Simulated => GameRuntime.IsDeveloper && ZylPlatform.IsPcOrEditorPlatform();
@@ -29,12 +29,12 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     {
         Net.On<CSNotifyAdData>(m =>
         {
-            S.Watched.Update(true, m.AdTypeDataList);
+            Current.Watched.Update(true, m.AdTypeDataList);
             GameEvent.Get<IADLogic>().OnADDataChange();
         });
         Net.On<CSNotifyAdConfig>(m =>
         {
-            S.Kinds.Update(false, m.AdTypeConfigList);
+            Current.Kinds.Update(false, m.AdTypeConfigList);
             GameEvent.Get<IADLogic>().AdCfgChg();
         });
         if (BaseConfigInfo.LocalAreaType == LocalAreaType.CN)
@@ -42,9 +42,9 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
         DZylAdLib.Init(this);
     }
 
-    public CSAdTypeDataEntry? GetAdData(AdType adType) => S.Watched[(int)adType];
+    public CSAdTypeDataEntry? GetAdData(AdType adType) => Current.Watched[(int)adType];
 
-    public CSAdConfigEntry? GetAdConfigDataEntry(AdType adType) => S.Kinds[(int)adType];
+    public CSAdConfigEntry? GetAdConfigDataEntry(AdType adType) => Current.Kinds[(int)adType];
 
     static bool HasFilms => Simulated || DZylAdLib.HaveAdLib();
 
@@ -85,7 +85,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
             return;
         }
         var kind = GetAdConfigDataEntry(adType)!;
-        if (CoolDown(S.Started.GetValueOrDefault(adType), kind.WatchInterval) is { } left)
+        if (CoolDown(Current.Started.GetValueOrDefault(adType), kind.WatchInterval) is { } left)
         {
             if (isShowTime)
                 TipCoolDown(left);
@@ -102,7 +102,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     {
         void UseTicket()
         {
-            S.UsesTicket = 1;
+            Current.UsesTicket = 1;
             OnSuccess(Watched(extraParam));
         }
         if (!HasFilms)
@@ -131,8 +131,8 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     {
         ReportBeginWatchAdLog((int)adType, WatchAdActionType.WATCH_AD_TYPE_BEGIN);
         GameEvent.Get<ICommUI>().ShowWaitUI(WaitKey);
-        S.UsesTicket = 0;
-        S.Started[adType] = TimeUtil.GetServerSeconds();
+        Current.UsesTicket = 0;
+        Current.Started[adType] = TimeUtil.GetServerSeconds();
         if (Simulated)
         {
             OnSuccess(Watched(extraParam));
@@ -220,11 +220,11 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
 
     public void ReqFinWatchAD(int adType, int parCnt, List<int> parList)
     {
-        S.Param = parList.FirstOrDefault();
+        Current.Param = parList.FirstOrDefault();
         var request = new CSWatchAdRewardReq
         {
             AdType = adType,
-            IsUseTicket = S.UsesTicket,
+            IsUseTicket = Current.UsesTicket,
             ParamCnt = parCnt,
         };
         parList.CopyTo(request.Param);
@@ -252,6 +252,6 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
             Ui.Tip((AdType)reply.AdType == AdType.AD_TYPE_DEATH ? ID_LABEL_AD_RELIVE_SUCC : ID_LABEL_AD_WATCH_SUCC);
         if (reply.BootyList.AwardItemCnt > 0)
             GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, showExp, false, AdType.AD_TYPE_SIGN);
-        GameEvent.Get<IADLogic>().AdWatchNotify((AdType)reply.AdType, S.Param);
+        GameEvent.Get<IADLogic>().AdWatchNotify((AdType)reply.AdType, Current.Param);
     }
 }

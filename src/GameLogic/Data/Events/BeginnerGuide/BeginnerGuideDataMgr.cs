@@ -10,32 +10,32 @@ public sealed class BeginnerGuideDataMgr : BaseLogicSys<BeginnerGuideDataMgr>
         public bool Clicked;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public CSNotifyNewGuidTaskData? GetCurGuideTaskData => S.Current;
+    public CSNotifyNewGuidTaskData? GetCurGuideTaskData => Current.Current;
 
     /// <summary>The server has heard of it; it says so itself with its next news.</summary>
-    public void UpdateClickState(bool click) => S.Clicked = click;
+    public void UpdateClickState(bool click) => Current.Clicked = click;
 
-    public CSNewGuidTaskCfgEntry? GetTaskInfoById(int taskId) => S.Tasks[taskId];
+    public CSNewGuidTaskCfgEntry? GetTaskInfoById(int taskId) => Current.Tasks[taskId];
 
-    public bool CheckTaskAwardIsHave() => S.Current is { CompleteTime: not 0, HaveReceive: 0 };
+    public bool CheckTaskAwardIsHave() => Current.Current is { CompleteTime: not 0, HaveReceive: 0 };
 
     /// <summary>Today's click is still due.</summary>
-    public bool IsTodayFirstClick() => S.Current is { IsClick: not 1 } && !S.Clicked;
+    public bool IsTodayFirstClick() => Current.Current is { IsClick: not 1 } && !Current.Clicked;
 
     public void UpdateNewGuideTaskCfg(CSNotifyNewGuidTaskCfg cfg) =>
-        S.Tasks.Update(true, cfg.TaskDataList.Take(cfg.TaskDataCnt).DistinctBy(task => task.TaskID));
+        Current.Tasks.Update(true, cfg.TaskDataList.Take(cfg.TaskDataCnt).DistinctBy(task => task.TaskID));
 
     public void UpdateNewGuideTaskData(CSNotifyNewGuidTaskData? data)
     {
-        (S.Current, S.Clicked) = (data ?? S.Current, false);
+        (Current.Current, Current.Clicked) = (data ?? Current.Current, false);
         GameEvent.Get<IGuideTaskUI>().RefreshGuideTaskData();
     }
 
     public void ClearTaskData()
     {
-        S.Tasks.Update(true, []);
-        S.Current = null;
+        Current.Tasks.Update(true, []);
+        Current.Current = null;
     }
 }

@@ -2,13 +2,13 @@ namespace GameLogic;
 
 public sealed class BeginnerGuideNetMgr : NetModule<BeginnerGuideNetMgr>
 {
-    static BeginnerGuideDataMgr D => BeginnerGuideDataMgr.Instance;
+    static BeginnerGuideDataMgr Data => BeginnerGuideDataMgr.Instance;
     static IGuideTaskUI UI => GameEvent.Get<IGuideTaskUI>();
 
     public override void Init()
     {
-        On<CSNotifyNewGuidTaskCfg>(D.UpdateNewGuideTaskCfg);
-        On<CSNotifyNewGuidTaskData>(D.UpdateNewGuideTaskData);
+        On<CSNotifyNewGuidTaskCfg>(Data.UpdateNewGuideTaskCfg);
+        On<CSNotifyNewGuidTaskData>(Data.UpdateNewGuideTaskData);
     }
 
     public void NewGuideTaskRewardReq(int taskId) => Request(new CSRecvNewGuideTaskAwardReq { TaskID = taskId }, reply =>
@@ -16,7 +16,7 @@ public sealed class BeginnerGuideNetMgr : NetModule<BeginnerGuideNetMgr>
             if (reply.IsLast == 0)
                 return;
             UI.HideGuideTaskBtn(true);
-            D.ClearTaskData();
+            Data.ClearTaskData();
         });
 
     /// <summary>The day's click. It counts even when the server refuses: asking again would not help.</summary>
@@ -25,7 +25,7 @@ public sealed class BeginnerGuideNetMgr : NetModule<BeginnerGuideNetMgr>
 
     static void Clicked()
     {
-        D.UpdateClickState(true);
+        Data.UpdateClickState(true);
         UI.RefreshRed();
     }
 }

@@ -11,41 +11,41 @@ public sealed class BindAccountActNetMgr : NetModule<BindAccountActNetMgr>
         public int AwardTime;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public List<CSBootyAwardItem> BindActAwardList => S.Awards;
+    public List<CSBootyAwardItem> BindActAwardList => Current.Awards;
 
     /// <summary>Bound since this login.</summary>
-    public bool BindSuccess => S.IsBound;
+    public bool BindSuccess => Current.IsBound;
 
     /// <summary>0: not claimed.</summary>
-    public int GetAwardTime => S.AwardTime;
-    public bool IsBindActOpen => S.IsOpen;
+    public int GetAwardTime => Current.AwardTime;
+    public bool IsBindActOpen => Current.IsOpen;
 
     public override void Init()
     {
         On<CSNotifyAccountBindActCfg>(m =>
         {
-            (S.Awards, S.IsOpen) = ([.. m.BootyLists.AwardItem], m.IsOpen == 1);
+            (Current.Awards, Current.IsOpen) = ([.. m.BootyLists.AwardItem], m.IsOpen == 1);
             Changed();
         });
         On<CSNotifyAccountBindActData>(m =>
         {
-            S.AwardTime = m.AwardTime;
+            Current.AwardTime = m.AwardTime;
             Changed();
         });
         SDKCallback.BindAccountSuccessAction += () =>
         {
-            S.IsBound = true;
+            Current.IsBound = true;
             Changed();
         };
     }
 
     static void Changed() => GameEvent.Get<IBindAccountActUI>().RefreshBindAccountActUI();
 
-    public bool CheckBindActOpen() => Ui.Me != null && S.IsOpen;
+    public bool CheckBindActOpen() => Ui.Me != null && Current.IsOpen;
 
-    public bool IsGetAwasrd() => S.AwardTime > 0;
+    public bool IsGetAwasrd() => Current.AwardTime > 0;
 
     public void ReqGetBindActAward() =>
         Request(

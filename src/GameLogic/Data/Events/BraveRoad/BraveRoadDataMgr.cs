@@ -23,7 +23,7 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
             EndTime;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ActivityTaskDataMgr Tasks => ActivityTaskDataMgr.Instance;
     static IBraveRoadUI UI => GameEvent.Get<IBraveRoadUI>();
 
@@ -32,70 +32,70 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
     public void UpdateBraveRoadData(CSBraveRoadData data)
     {
         if (data.IsAll is All or OnlyActive)
-            S.Active = data.BraveRoadActiveData;
+            Current.Active = data.BraveRoadActiveData;
         if (data.IsAll is All or OnlyOrder)
-            S.Order = data.RewardOrderData;
+            Current.Order = data.RewardOrderData;
         if (data.IsAll == All)
-            (S.StartTime, S.EndTime) = (data.ActivityStartTime, data.ActivityEndTime);
+            (Current.StartTime, Current.EndTime) = (data.ActivityStartTime, data.ActivityEndTime);
         UI.BraveDataUpdate();
     }
 
-    public void UpdateActiveScoreRewardConfig(CSBraveRoadActiveAwardCfg cfg) => S.Boxes.Update(false, cfg.CfgList.Take(cfg.Count));
+    public void UpdateActiveScoreRewardConfig(CSBraveRoadActiveAwardCfg cfg) => Current.Boxes.Update(false, cfg.CfgList.Take(cfg.Count));
 
-    public void UpdateBraveRoadParamCfg(CSBraveRoadParamCfg cfg) => S.Params = cfg;
+    public void UpdateBraveRoadParamCfg(CSBraveRoadParamCfg cfg) => Current.Params = cfg;
 
-    public void UpdateBraveModelConfig(CSBraveRoadModelConfig cfg) => S.Model = cfg;
+    public void UpdateBraveModelConfig(CSBraveRoadModelConfig cfg) => Current.Model = cfg;
 
     public void UpdateTokenConfig(CSBraveRoadRewardOrderCfgData cfg)
     {
-        S.Gifts.Update(true, cfg.CfgList.Take(cfg.Count));
+        Current.Gifts.Update(true, cfg.CfgList.Take(cfg.Count));
         UI.BraveTokenDataUpdate();
     }
 
     // ---- the activity
 
-    public CSBraveRoadActiveData? GetBraveRoadActiveData() => S.Active;
+    public CSBraveRoadActiveData? GetBraveRoadActiveData() => Current.Active;
 
-    public CSBraveRoadParamCfg? GetBraveParamCfg() => S.Params;
+    public CSBraveRoadParamCfg? GetBraveParamCfg() => Current.Params;
 
-    public CSBraveRoadModelConfig? GetBraveRoadModelConfig() => S.Model;
+    public CSBraveRoadModelConfig? GetBraveRoadModelConfig() => Current.Model;
 
-    public uint GetActiveEndTime() => S.EndTime;
+    public uint GetActiveEndTime() => Current.EndTime;
 
     /// <summary>The first day is 1; each midnight begins the next.</summary>
-    public int GetActiveOpenDay() => TimeUtil.GetSpanDay((int)S.StartTime, TimeUtil.GetServerSeconds(), 0) + 1;
+    public int GetActiveOpenDay() => TimeUtil.GetSpanDay((int)Current.StartTime, TimeUtil.GetServerSeconds(), 0) + 1;
 
     // ---- score and boxes
 
-    public List<CSActiveAwardConfigEntry> GetActiveAwardConfigEntries() => [.. S.Boxes];
+    public List<CSActiveAwardConfigEntry> GetActiveAwardConfigEntries() => [.. Current.Boxes];
 
-    public int MaxActiveScore() => S.Boxes.Select(box => box.ActiveScore).DefaultIfEmpty().Max();
+    public int MaxActiveScore() => Current.Boxes.Select(box => box.ActiveScore).DefaultIfEmpty().Max();
 
-    public bool IsCanBuyActiveScore() => S.Active?.ActiveScore < MaxActiveScore();
+    public bool IsCanBuyActiveScore() => Current.Active?.ActiveScore < MaxActiveScore();
 
     public bool CurScoreRewardReceived(int activeLevel) =>
-        S.Active?.ActiveAwardList.Take(S.Active.ActiveAwardCnt).Contains(activeLevel) == true;
+        Current.Active?.ActiveAwardList.Take(Current.Active.ActiveAwardCnt).Contains(activeLevel) == true;
 
     public bool CurScoreRewardCanReceive(int activeLevel) => BuyScoreAfterCanReceive(activeLevel, 0);
 
     public bool BuyScoreAfterCanReceive(int activeLevel, int buyScore) =>
-        S.Active is { } active
-        && S.Boxes[activeLevel] is { } box
+        Current.Active is { } active
+        && Current.Boxes[activeLevel] is { } box
         && !CurScoreRewardReceived(activeLevel)
         && active.ActiveScore + (long)buyScore >= box.ActiveScore;
 
     // ---- reward order
 
-    public List<CSBraveRoadRewardOrderCfg> GetBraveTokenConfig() => [.. S.Gifts];
+    public List<CSBraveRoadRewardOrderCfg> GetBraveTokenConfig() => [.. Current.Gifts];
 
-    public CSBraveRoadRewardOrderCfg? GetTokenConfig(uint giftId) => S.Gifts[giftId];
+    public CSBraveRoadRewardOrderCfg? GetTokenConfig(uint giftId) => Current.Gifts[giftId];
 
-    public bool IsBuyToken() => S.Order is { RewardOrderBuyTime: not 0 };
+    public bool IsBuyToken() => Current.Order is { RewardOrderBuyTime: not 0 };
 
     public bool IsBuyDay(uint giftId) => GetTokenConfig(giftId) is { } gift && GetActiveOpenDay() >= gift.Days;
 
     IEnumerable<CSRewardOrderGiftEntry> Taken(uint giftId) =>
-        S.Order?.RewardOrderGiftList.Take(S.Order.RewardOrderGiftCount).Where(gift => gift.GiftID == giftId) ?? [];
+        Current.Order?.RewardOrderGiftList.Take(Current.Order.RewardOrderGiftCount).Where(gift => gift.GiftID == giftId) ?? [];
 
     public bool IsGetFreeTokenGift(uint giftId) => Taken(giftId).Any(gift => gift.IsGetFreeGift != 0);
 
@@ -150,9 +150,9 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
 
     // ---- red points, one for each tab
 
-    public bool CheckActiveRed() => S.Boxes.Any(box => CurScoreRewardCanReceive(box.AwardLevel)) || IsTaskDone(ActiveTask);
+    public bool CheckActiveRed() => Current.Boxes.Any(box => CurScoreRewardCanReceive(box.AwardLevel)) || IsTaskDone(ActiveTask);
 
-    public bool CheckTokenRed() => IsBuyToken() && S.Gifts.Any(gift => IsBuyDay(gift.GiftID) && !IsGetFreeTokenGift(gift.GiftID));
+    public bool CheckTokenRed() => IsBuyToken() && Current.Gifts.Any(gift => IsBuyDay(gift.GiftID) && !IsGetFreeTokenGift(gift.GiftID));
 
     public bool CheckTrailRoadRed() => IsTaskDone(TrialTask);
 

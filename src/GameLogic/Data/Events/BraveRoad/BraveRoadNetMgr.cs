@@ -2,16 +2,16 @@ namespace GameLogic;
 
 public sealed class BraveRoadNetMgr : NetModule<BraveRoadNetMgr>
 {
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
     static IBraveRoadUI UI => GameEvent.Get<IBraveRoadUI>();
 
     public override void Init()
     {
-        On<CSBraveRoadActiveAwardCfg>(D.UpdateActiveScoreRewardConfig);
-        On<CSBraveRoadParamCfg>(D.UpdateBraveRoadParamCfg);
-        On<CSBraveRoadModelConfig>(D.UpdateBraveModelConfig);
-        On<CSBraveRoadRewardOrderCfgData>(D.UpdateTokenConfig);
-        On<CSBraveRoadData>(D.UpdateBraveRoadData);
+        On<CSBraveRoadActiveAwardCfg>(Data.UpdateActiveScoreRewardConfig);
+        On<CSBraveRoadParamCfg>(Data.UpdateBraveRoadParamCfg);
+        On<CSBraveRoadModelConfig>(Data.UpdateBraveModelConfig);
+        On<CSBraveRoadRewardOrderCfgData>(Data.UpdateTokenConfig);
+        On<CSBraveRoadData>(Data.UpdateBraveRoadData);
     }
 
     /// <param name="isFree">Takes the free part; else buys the other.</param>

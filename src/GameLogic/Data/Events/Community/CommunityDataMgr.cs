@@ -8,12 +8,12 @@ public sealed class CommunityDataMgr : BaseLogicSys<CommunityDataMgr>
         public CSConmunityConfigData Links = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public void UpdateCommunityCfg(CSConmunityConfigData m) => S.Links = m;
+    public void UpdateCommunityCfg(CSConmunityConfigData m) => Current.Links = m;
 
-    public CSConmunityConfigData GetCommunityConfigData() => S.Links;
+    public CSConmunityConfigData GetCommunityConfigData() => Current.Links;
 
     /// <summary>The first link; without one the settings offer no community.</summary>
-    public CSCommunityConfig? GetFbCommunityCfg() => S.Links.ConmunityConfigList.FirstOrDefault();
+    public CSCommunityConfig? GetFbCommunityCfg() => Current.Links.ConmunityConfigList.FirstOrDefault();
 }

@@ -34,27 +34,27 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
             ShowsCode;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     /// <summary>A developer's platform has shared at once.</summary>
     static bool Simulated => GameRuntime.IsDeveloper && ZylPlatform.IsPcOrEditorPlatform();
 
-    public bool IsFBActOpen => S.IsOpen;
-    public bool IsShowQR => S.ShowsCode;
+    public bool IsFBActOpen => Current.IsOpen;
+    public bool IsShowQR => Current.ShowsCode;
 
     public override void Init()
     {
-        On<CSQRCodeCfg>(m => S.ShowsCode = m.IsShow == 1);
+        On<CSQRCodeCfg>(m => Current.ShowsCode = m.IsShow == 1);
         On<CSShareActConfig>(m =>
         {
-            S.IsOpen = m.IsOpen == 1;
+            Current.IsOpen = m.IsOpen == 1;
             (FBActType Type, CSBootyAwardList Awards)[] all =
             [
                 (FBActType.Share, m.ShareBooty),
                 (FBActType.ThumbUp, m.DianZanBooty),
                 (FBActType.Invite, m.InviteBooty),
             ];
-            S.Awards = all.Where(one => one.Awards.AwardItemCnt > 0)
+            Current.Awards = all.Where(one => one.Awards.AwardItemCnt > 0)
                 .ToDictionary(one => (int)one.Type, one => one.Awards.AwardItem.Take(one.Awards.AwardItemCnt).ToList());
             Changed();
         });
@@ -62,7 +62,7 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
         {
             if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
                 return; // the platform keeps it there
-            S.Beans.Clear();
+            Current.Beans.Clear();
             Put(FBActType.Share, m.ShareState);
             Put(FBActType.ThumbUp, m.DianZanState);
             Changed();
@@ -72,15 +72,15 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
 
     static void Changed() => GameEvent.Get<IWeChatShareActUI>().RefreshWeChatShareActUI();
 
-    static void Put(FBActType type, long status) => S.Beans[(int)type] = new(type, (FBActStatus)status);
+    static void Put(FBActType type, long status) => Current.Beans[(int)type] = new(type, (FBActStatus)status);
 
     // ---- questions
 
-    public List<FBActBean> GetFBActBeanList() => [.. S.Beans.Values];
+    public List<FBActBean> GetFBActBeanList() => [.. Current.Beans.Values];
 
-    public FBActBean? GetFBActBeanByType(FBActType type) => S.Beans.GetValueOrDefault((int)type);
+    public FBActBean? GetFBActBeanByType(FBActType type) => Current.Beans.GetValueOrDefault((int)type);
 
-    public List<CSBootyAwardItem>? GetFBActAwardListByType(FBActType type) => S.Awards.GetValueOrDefault((int)type);
+    public List<CSBootyAwardItem>? GetFBActAwardListByType(FBActType type) => Current.Awards.GetValueOrDefault((int)type);
 
     public bool HaveRedNode() => GetFBActBeanByType(FBActType.Share) is { Status: < FBActStatus.HaveCollected };
 
@@ -139,7 +139,7 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
                     (FBActType)int.Parse(json.GetStringDataByKey(type) ?? "", CultureInfo.InvariantCulture),
                     (FBActStatus)json.GetInt64DataByKey(status)
                 );
-                S.Beans[(int)at] = bean;
+                Current.Beans[(int)at] = bean;
                 if (bean.Status == FBActStatus.UnCollected && at != FBActType.Invite)
                     ReqFBActStatus((uint)at, Report);
             }

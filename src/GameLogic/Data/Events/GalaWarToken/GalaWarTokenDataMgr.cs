@@ -11,9 +11,9 @@ public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>, IPa
         public CSNotifyGalaWarTokenParamCfg Settings = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public PassData Data => S.Pass;
+    public PassData Data => Current.Pass;
     public uint Goods => (uint)GetParam(GALA_WAR_TOKEN_PARAM_BUY_TOKEN_GOODID);
     public int Gift => GetParam(GALA_WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL);
     public (int Exp, CurrencyType Money, int Price) Portion =>
@@ -33,15 +33,15 @@ public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>, IPa
 
     // ---- news
     public void UpdateLevelCfg(CSNotifyGalaWarTokenLevelCfg cfg) =>
-        S.Pass.SetRoad(
+        Current.Pass.SetRoad(
             cfg.CfgList.Take((int)cfg.CfgCnt).Select(row => new PassLevel((uint)row.TokenLevel, row.Exp, row.NormalAward, row.AdvanceAward))
         );
 
-    public void UpdateParamCfg(CSNotifyGalaWarTokenParamCfg cfg) => S.Settings = cfg;
+    public void UpdateParamCfg(CSNotifyGalaWarTokenParamCfg cfg) => Current.Settings = cfg;
 
     public void UpdateData(CSNotifyGalaWarTokenData data)
     {
-        S.Pass.Set(
+        Current.Pass.Set(
             data.Level,
             data.Exp,
             data.TokenBuyTime,
@@ -52,8 +52,10 @@ public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>, IPa
 
     /// <summary>0 when there is no such setting.</summary>
     public int GetParam(GalaWarTokenParam param) =>
-        S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
+        Current.Settings.CfgList.Take((int)Current.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
 
     public bool CheckHaveRedNode() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_GALA_WAR_TOKEN) && S.Pass.FirstToTake != 0;
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN)
+        && Ui.IsOpen(FuncType.FUNC_TYPE_GALA_WAR_TOKEN)
+        && Current.Pass.FirstToTake != 0;
 }

@@ -2,13 +2,13 @@ namespace GameLogic;
 
 public sealed class GalaWarTokenNetMgr : NetModule<GalaWarTokenNetMgr>
 {
-    static GalaWarTokenDataMgr D => GalaWarTokenDataMgr.Instance;
+    static GalaWarTokenDataMgr Data => GalaWarTokenDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyGalaWarTokenLevelCfg>(D.UpdateLevelCfg);
-        On<CSNotifyGalaWarTokenParamCfg>(D.UpdateParamCfg);
-        On<CSNotifyGalaWarTokenData>(D.UpdateData);
+        On<CSNotifyGalaWarTokenLevelCfg>(Data.UpdateLevelCfg);
+        On<CSNotifyGalaWarTokenParamCfg>(Data.UpdateParamCfg);
+        On<CSNotifyGalaWarTokenData>(Data.UpdateData);
     }
 
     public void GalaWarTokenBuyReq(int count) => Request(new CSGalaWarTokenBuyReq { Count = count });

@@ -20,7 +20,7 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
         public int EchoStage;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ActivityTaskDataMgr Tasks => ActivityTaskDataMgr.Instance;
 
     static void Tell() => GameEvent.Get<IHarvestCeremonyUI>().HarvestAllDataUpdate();
@@ -28,25 +28,25 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
     // ---- news
     public void UpdateHarvestAltarParamCfg(CSHarvestAltarParamCfg push)
     {
-        S.Param = push;
+        Current.Param = push;
         Tell();
     }
 
     public void UpdateLotteryCellCfg(CSHarvestLotteryCellCfg push)
     {
-        S.Cells = [.. push.CfgList.Take((int)push.Count)];
+        Current.Cells = [.. push.CfgList.Take((int)push.Count)];
         Tell();
     }
 
     public void UpdateHarvestAccChargeCfg(CSHarvestAccChargeCfgData push)
     {
-        S.Days = [.. push.CfgList.Take(push.Count)];
+        Current.Days = [.. push.CfgList.Take(push.Count)];
         Tell();
     }
 
     public void UpdateAltarMarketConfig(CSHarvestAltarMarketCfgData push)
     {
-        S.Market = [.. push.CfgList.Take(push.Count)];
+        Current.Market = [.. push.CfgList.Take(push.Count)];
         Tell();
     }
 
@@ -59,20 +59,20 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
             days = 3;
         if (push.CSDataType == all)
         {
-            S.SubId = push.ActivitySubID;
-            S.Bought.Clear();
-            S.Charges.Clear();
+            Current.SubId = push.ActivitySubID;
+            Current.Bought.Clear();
+            Current.Charges.Clear();
         }
         if (push.CSDataType is all or market)
             foreach (var goods in push.HarvestAltarMarket.ItemList.Take(push.HarvestAltarMarket.Count))
-                S.Bought[goods.ID] = goods.BuyCnt;
+                Current.Bought[goods.ID] = goods.BuyCnt;
         if (push.CSDataType is all or wreath)
-            S.Lottery = push.HarvestLotteryData;
+            Current.Lottery = push.HarvestLotteryData;
         if (push.CSDataType is all or days)
         {
             foreach (var day in push.HarvestAltarChargeData.ChargeList.Take(push.HarvestAltarChargeData.Count))
-                S.Charges[(int)day.Day] = day;
-            S.HasLast = push.HarvestAltarChargeData.IsDrawBigAward != 0;
+                Current.Charges[(int)day.Day] = day;
+            Current.HasLast = push.HarvestAltarChargeData.IsDrawBigAward != 0;
         }
         Tell();
     }
@@ -81,22 +81,23 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
     public void UpdateStage()
     {
         if (Tasks.GetActivityTaskStageByType(EchoTasks) is [.., var last])
-            S.EchoStage = last.TaskStage;
+            Current.EchoStage = last.TaskStage;
         GameEvent.Get<IHarvestCeremonyUI>().TaskDataUpdate();
     }
 
     /// <summary>From 1, by the server's midnight: it tells of each day that has begun.</summary>
-    public int GetCurrentDay() => S.Charges.Keys.DefaultIfEmpty(1).Max();
+    public int GetCurrentDay() => Current.Charges.Keys.DefaultIfEmpty(1).Max();
 
     // ---- the wreath
-    public CSHarvestAltarParamCfg Param => S.Param;
-    public IReadOnlyList<CSHarvestLotteryCellEntry> LotteryCellCfg => S.Cells;
-    public CSHarvestLotteryData LotteryData => S.Lottery;
-    public uint Ear => (uint)S.Param.HarvestItemID;
-    public int Convertible => S.Param.HarvestConvertStandard == 0 ? 0 : (int)(S.Lottery.UnConvertCharge / S.Param.HarvestConvertStandard);
+    public CSHarvestAltarParamCfg Param => Current.Param;
+    public IReadOnlyList<CSHarvestLotteryCellEntry> LotteryCellCfg => Current.Cells;
+    public CSHarvestLotteryData LotteryData => Current.Lottery;
+    public uint Ear => (uint)Current.Param.HarvestItemID;
+    public int Convertible =>
+        Current.Param.HarvestConvertStandard == 0 ? 0 : (int)(Current.Lottery.UnConvertCharge / Current.Param.HarvestConvertStandard);
 
     // ---- days with a top-up
-    public CSHarvestChargeEntry? GetDairyChargeEntry(int day) => S.Charges.GetValueOrDefault(day);
+    public CSHarvestChargeEntry? GetDairyChargeEntry(int day) => Current.Charges.GetValueOrDefault(day);
 
     public bool IsReached(CSHarvestAccChargeConfig day) => GetDairyChargeEntry(day.Days)?.DayCharge >= day.AccCharge;
 
@@ -104,26 +105,26 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
     public IEnumerable<CSHarvestAccChargeConfig> GetDairyChargeTaskCfg() =>
-        S.Days.OrderBy(IsTaken).ThenBy(day => !IsReached(day)).ThenBy(day => day.Days);
+        Current.Days.OrderBy(IsTaken).ThenBy(day => !IsReached(day)).ThenBy(day => day.Days);
 
-    public int GetChargeDays() => S.Days.Count(IsReached);
+    public int GetChargeDays() => Current.Days.Count(IsReached);
 
-    public bool IsDrawBigAward => S.HasLast;
+    public bool IsDrawBigAward => Current.HasLast;
 
-    public bool IsCanGetBigReward() => S.Days.Count > 0 && !S.HasLast && GetChargeDays() >= S.Param.HarvestAccChargeDays;
+    public bool IsCanGetBigReward() => Current.Days.Count > 0 && !Current.HasLast && GetChargeDays() >= Current.Param.HarvestAccChargeDays;
 
     // ---- the market
-    public int MaxPeriod => S.Market.Select(goods => goods.Period).DefaultIfEmpty(1).Max();
+    public int MaxPeriod => Current.Market.Select(goods => goods.Period).DefaultIfEmpty(1).Max();
 
     public IEnumerable<CSHarvestAltarMarketCfgEntry> GetHarvestAltarMarketCfgPastLst(int period) =>
-        S.Market.Where(goods => goods.Period == period);
+        Current.Market.Where(goods => goods.Period == period);
 
-    public int GetBought(int goods) => S.Bought.GetValueOrDefault(goods);
+    public int GetBought(int goods) => Current.Bought.GetValueOrDefault(goods);
 
     // ---- tasks
-    public int GetCurEchoTaskStage() => S.EchoStage;
+    public int GetCurEchoTaskStage() => Current.EchoStage;
 
-    public int ActiveSubId => (int)S.SubId;
+    public int ActiveSubId => (int)Current.SubId;
 
     static bool IsDone(CSTaskConfigEntry task) =>
         Tasks.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID) is { CompleteTime: not 0 };
@@ -135,11 +136,11 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
             .ThenBy(task => !Tasks.CheckTaskComplete(type, task.TaskID))
             .ThenBy(task => task.TaskID);
 
-    public IEnumerable<CSTaskConfigEntry> GetEchoTaskCfg() => GetTaskConfig(EchoTasks).Where(task => task.TaskStage == S.EchoStage);
+    public IEnumerable<CSTaskConfigEntry> GetEchoTaskCfg() => GetTaskConfig(EchoTasks).Where(task => task.TaskStage == Current.EchoStage);
 
     /// <summary>All of this stage are done, and there is another one.</summary>
     public bool CheckEchoTaskIsComplete() =>
-        GetTaskConfig(EchoTasks).Any(task => task.TaskStage == S.EchoStage + 1) && GetEchoTaskCfg().All(IsDone);
+        GetTaskConfig(EchoTasks).Any(task => task.TaskStage == Current.EchoStage + 1) && GetEchoTaskCfg().All(IsDone);
 
     public bool CheckCanGetEchoTaskLst() => GetEchoTaskCfg().Any(task => Tasks.CheckTaskComplete(EchoTasks, task.TaskID));
 
@@ -152,7 +153,7 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
             || GetTaskConfig(OfferingTasks).Any(task => Tasks.CheckTaskComplete(OfferingTasks, task.TaskID))
         );
 
-    public bool CheckAegisRed() => IsCanGetBigReward() || S.Days.Any(day => IsReached(day) && !IsTaken(day));
+    public bool CheckAegisRed() => IsCanGetBigReward() || Current.Days.Any(day => IsReached(day) && !IsTaken(day));
 
     public bool CheckEchoRed() => CheckCanGetEchoTaskLst() || CheckEchoTaskIsComplete();
 

@@ -20,7 +20,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
         public uint Bought;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     static ILuckWheelUI Windows => GameEvent.Get<ILuckWheelUI>();
 
@@ -30,21 +30,21 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     // ---- news
     public void HandTurnTableParamCfg(CSNotifyTurnTableParamCfg push)
     {
-        S.Prices.Clear();
+        Current.Prices.Clear();
         foreach (var price in push.TurnTableParamCfgList.Take((int)push.TurnTableTypeCnt))
-            S.Prices[(int)price.TurnTableType] = price;
+            Current.Prices[(int)price.TurnTableType] = price;
         Windows.ReFreshTableCellData();
     }
 
     public void HandTurnTableCellList(CSNotifyTurnTableCellCfg push)
     {
-        Sort(S.Cells, push.TurnTableCellList.Take((int)push.CellCnt), cell => cell.TurnTableType);
+        Sort(Current.Cells, push.TurnTableCellList.Take((int)push.CellCnt), cell => cell.TurnTableType);
         Windows.ReFreshTableCellData();
     }
 
     public void HandTurnTableBoxList(CSNotifyTurnTableBoxCfg push)
     {
-        Sort(S.Boxes, push.TurnTableBoxBootyCfgList.Take((int)push.TurnTableBoxBootyCfgCnt), box => box.TurnTableType);
+        Sort(Current.Boxes, push.TurnTableBoxBootyCfgList.Take((int)push.TurnTableBoxBootyCfgCnt), box => box.TurnTableType);
         Windows.ReFreshBoxData();
     }
 
@@ -59,33 +59,33 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     {
         JumpAnimation = push.IsJumpAnimation == 1;
         if (push.Total == 1)
-            S.Turns.Clear();
+            Current.Turns.Clear();
         foreach (var turns in push.TurnTableList.Take((int)push.TurnTableTypeCnt))
-            S.Turns[(int)turns.TurnTableType] = turns;
+            Current.Turns[(int)turns.TurnTableType] = turns;
         Windows.ReFreshTableCellData();
     }
 
     public void HandTurnTableBoxAwardData(CSNotifyTurnTableAwardData push)
     {
         if (push.Total == 1)
-            S.Taken.Clear();
+            Current.Taken.Clear();
         foreach (var wheel in push.TurnTableAwardList.Take((int)push.TurnTableTypeCnt))
-            S.Taken[(int)wheel.TurnTableType] =
+            Current.Taken[(int)wheel.TurnTableType] =
             [
-                .. S.Taken.GetValueOrDefault((int)wheel.TurnTableType, []).Union(wheel.AwardBoxList.Take((int)wheel.AwardBoxCnt)),
+                .. Current.Taken.GetValueOrDefault((int)wheel.TurnTableType, []).Union(wheel.AwardBoxList.Take((int)wheel.AwardBoxCnt)),
             ];
         Windows.ReFreshBoxData();
     }
 
     public void HandChargeTurnTableCfg(CSGetNotifyChargeTurnTableCfg push)
     {
-        S.Tiers = push;
+        Current.Tiers = push;
         Windows.ReFreshTableCellData();
     }
 
     public void HandTurnTableBuyDiamond(CSNotifyTurnTableBuyDiamond push)
     {
-        S.Bought = push.ActBuyDiamond;
+        Current.Bought = push.ActBuyDiamond;
         Windows.ReFreshTableCellData();
     }
 
@@ -93,30 +93,31 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     public void UpdataAward(CSTurntableTurnRes reply)
     {
         int type = (int)reply.TurnTableType;
-        S.Won[type] =
+        Current.Won[type] =
         [
             .. reply
                 .BootyAwardList.AwardItem.Take(reply.BootyAwardList.AwardItemCnt)
                 .Reverse()
-                .Concat(S.Won.GetValueOrDefault(type, []))
+                .Concat(Current.Won.GetValueOrDefault(type, []))
                 .Take(MostAwards),
         ];
     }
 
     // ---- one wheel
-    public CSTurnTableParamCfgEntry? GetCurTurnTableParamCfg(int type) => S.Prices.GetValueOrDefault(type);
+    public CSTurnTableParamCfgEntry? GetCurTurnTableParamCfg(int type) => Current.Prices.GetValueOrDefault(type);
 
-    public CSTurnTableEntry GetCurTurnTableTurnData(int type) => S.Turns.GetValueOrDefault(type) ?? new() { TurnTableType = (uint)type };
+    public CSTurnTableEntry GetCurTurnTableTurnData(int type) =>
+        Current.Turns.GetValueOrDefault(type) ?? new() { TurnTableType = (uint)type };
 
-    public List<CSTurnTableCellEntry>? GetCurTableCellList(int type) => S.Cells.GetValueOrDefault(type);
+    public List<CSTurnTableCellEntry>? GetCurTableCellList(int type) => Current.Cells.GetValueOrDefault(type);
 
     public CSTurnTableCellEntry? GetFinalRewardEntry(int type) => GetCurTableCellList(type)?.Find(cell => cell.IsFinalReward != 0);
 
-    public List<CSTurnTableBoxBootyCfgEntry>? GetCurBoxBootyCfgList(int type) => S.Boxes.GetValueOrDefault(type);
+    public List<CSTurnTableBoxBootyCfgEntry>? GetCurBoxBootyCfgList(int type) => Current.Boxes.GetValueOrDefault(type);
 
-    public bool GetBoxIsAward(int type, uint id) => S.Taken.GetValueOrDefault(type)?.Contains(id) == true;
+    public bool GetBoxIsAward(int type, uint id) => Current.Taken.GetValueOrDefault(type)?.Contains(id) == true;
 
-    public List<CSBootyAwardItem>? GetAwardItemsInfo(int type) => S.Won.GetValueOrDefault(type);
+    public List<CSBootyAwardItem>? GetAwardItemsInfo(int type) => Current.Won.GetValueOrDefault(type);
 
     // ---- red dots: the hub asks every second
     public bool CheckBoxCanGetByType(int type)
@@ -124,7 +125,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
         if (
             GetCurTableCellList(type) == null
             || GetCurBoxBootyCfgList(type) is not { } boxes
-            || S.Turns.GetValueOrDefault(type) is not { } turns
+            || Current.Turns.GetValueOrDefault(type) is not { } turns
         )
             return false;
         foreach (var box in boxes)
@@ -135,7 +136,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
 
     public bool CheckBoxCanGet()
     {
-        foreach (int type in S.Prices.Keys)
+        foreach (int type in Current.Prices.Keys)
             if (CheckBoxCanGetByType(type))
                 return true;
         return false;
@@ -146,7 +147,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     {
         if (GetCurTableCellList(type) == null || GetCurTurnTableParamCfg(type) is not { } price)
             return false;
-        var turns = S.Turns.GetValueOrDefault(type);
+        var turns = Current.Turns.GetValueOrDefault(type);
         return type == Charge
             ? GetCurChargeWheelCount() > (turns?.TotalTurnCnt ?? 0)
             : TimeUtil.GetServerSeconds() - (turns?.LastFreeTime ?? 0) >= price.FreeInterval;
@@ -154,7 +155,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
 
     public bool IsFreeTurnWheel()
     {
-        foreach (int type in S.Prices.Keys)
+        foreach (int type in Current.Prices.Keys)
             if (IsFreeTurnWheelbyType(type))
                 return true;
         return false;
@@ -162,29 +163,31 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
 
     // ---- turns that come with diamonds
     static bool Circles =>
-        S.Tiers is { CircleUnit: not 0, StartCircleBuyDiamondVal: not 0 } tiers && S.Bought >= tiers.StartCircleBuyDiamondVal;
+        Current.Tiers is { CircleUnit: not 0, StartCircleBuyDiamondVal: not 0 } tiers && Current.Bought >= tiers.StartCircleBuyDiamondVal;
 
     /// <summary>The last step reached counts, then one turn for each round sum more.</summary>
     public uint GetCurChargeWheelCount()
     {
-        if (S.Tiers is not { } tiers)
+        if (Current.Tiers is not { } tiers)
             return 0;
         uint turns = 0;
         for (int i = 0; i < tiers.CfgCnt; i++)
-            if (tiers.ChargeTurnTableCfgList[i] is var tier && tier.BuyDiamondVal <= S.Bought)
+            if (tiers.ChargeTurnTableCfgList[i] is var tier && tier.BuyDiamondVal <= Current.Bought)
                 turns = tier.TurnCnt;
-        return Circles ? turns + (S.Bought - tiers.StartCircleBuyDiamondVal) / tiers.CircleUnit : turns;
+        return Circles ? turns + (Current.Bought - tiers.StartCircleBuyDiamondVal) / tiers.CircleUnit : turns;
     }
 
     /// <summary>Until the next turn; 0 when no more will come.</summary>
     public uint NeedBuyDiamondVal()
     {
-        if (S.Tiers is not { } tiers)
+        if (Current.Tiers is not { } tiers)
             return 0;
         if (Circles)
-            return tiers.CircleUnit - (S.Bought - tiers.StartCircleBuyDiamondVal) % tiers.CircleUnit;
-        return tiers.ChargeTurnTableCfgList.Take((int)tiers.CfgCnt).FirstOrDefault(tier => tier.BuyDiamondVal > S.Bought)?.BuyDiamondVal
-                - S.Bought
+            return tiers.CircleUnit - (Current.Bought - tiers.StartCircleBuyDiamondVal) % tiers.CircleUnit;
+        return tiers
+                .ChargeTurnTableCfgList.Take((int)tiers.CfgCnt)
+                .FirstOrDefault(tier => tier.BuyDiamondVal > Current.Bought)
+                ?.BuyDiamondVal - Current.Bought
             ?? 0;
     }
 }

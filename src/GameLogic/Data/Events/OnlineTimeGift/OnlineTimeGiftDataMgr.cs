@@ -12,32 +12,32 @@ public sealed class OnlineTimeGiftDataMgr : BaseLogicSys<OnlineTimeGiftDataMgr>
         public long NextAt;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public void Update(CSNotifyNewbieOnlineActCfg cfg) => S.Gifts = cfg;
+    public void Update(CSNotifyNewbieOnlineActCfg cfg) => Current.Gifts = cfg;
 
     public void Update(CSNewbieOnlineActDataRes state)
     {
-        S.Now = state;
-        S.NextAt = state.Countdown > 0 ? TimeUtil.GetServerSeconds() + state.Countdown : 0;
+        Current.Now = state;
+        Current.NextAt = state.Countdown > 0 ? TimeUtil.GetServerSeconds() + state.Countdown : 0;
         GameEvent.Get<IOnlineTimeGiftUI>().OnOnlineTimeDataChange();
     }
 
     /// <summary>The server knows how long he has been here: it is asked when another gift should have opened.</summary>
     public override void OnUpdate()
     {
-        if (S.NextAt == 0 || TimeUtil.GetServerSeconds() < S.NextAt)
+        if (Current.NextAt == 0 || TimeUtil.GetServerSeconds() < Current.NextAt)
             return;
-        S.NextAt = 0;
+        Current.NextAt = 0;
         OnlineTimeGiftNetMgr.Instance.NewbieOnlineActDataReq(quiet: true);
     }
 
-    public long NextAt => S.NextAt;
-    public uint UnLockCnt => S.Now.UnLockCnt;
-    public uint RecvCnt => S.Now.RecvCnt;
-    public IEnumerable<CSNewbieOnlineActCfgEntry> Gifts => S.Gifts.CfgList.Take((int)S.Gifts.CfgCnt);
+    public long NextAt => Current.NextAt;
+    public uint UnLockCnt => Current.Now.UnLockCnt;
+    public uint RecvCnt => Current.Now.RecvCnt;
+    public IEnumerable<CSNewbieOnlineActCfgEntry> Gifts => Current.Gifts.CfgList.Take((int)Current.Gifts.CfgCnt);
 
-    public bool IsHaveAward() => S.Now.UnLockCnt > S.Now.RecvCnt;
+    public bool IsHaveAward() => Current.Now.UnLockCnt > Current.Now.RecvCnt;
 
-    public bool IsGetAllAward() => S.Now.RecvCnt >= S.Gifts.CfgCnt;
+    public bool IsGetAllAward() => Current.Now.RecvCnt >= Current.Gifts.CfgCnt;
 }

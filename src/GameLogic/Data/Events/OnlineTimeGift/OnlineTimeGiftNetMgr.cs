@@ -2,12 +2,12 @@ namespace GameLogic;
 
 public sealed class OnlineTimeGiftNetMgr : NetModule<OnlineTimeGiftNetMgr>
 {
-    static OnlineTimeGiftDataMgr D => OnlineTimeGiftDataMgr.Instance;
+    static OnlineTimeGiftDataMgr Data => OnlineTimeGiftDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyNewbieOnlineActCfg>(D.Update);
-        On<CSNewbieOnlineActDataRes>(D.Update);
+        On<CSNotifyNewbieOnlineActCfg>(Data.Update);
+        On<CSNewbieOnlineActDataRes>(Data.Update);
     }
 
     /// <param name="quiet">Nobody waits for it.</param>

@@ -12,13 +12,13 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
         public List<CsDuoBaoRecordEntry> Winners = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     static ISnatchTreasureUI Windows => GameEvent.Get<ISnatchTreasureUI>();
 
     /// <summary>Money, or diamonds, that one lot takes.</summary>
-    public uint m_chargeToTicket => S.Prizes.RmbToTicket;
-    public uint m_consumToTicket => S.Prizes.DiamondToTicket;
+    public uint m_chargeToTicket => Current.Prizes.RmbToTicket;
+    public uint m_consumToTicket => Current.Prizes.DiamondToTicket;
 
     public void OnLoginData()
     {
@@ -29,26 +29,26 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
     // ---- news
     public void UpdateActCfg(CSNotifyDuoBaoActCfg cfg)
     {
-        S.Prizes = cfg;
+        Current.Prizes = cfg;
         Windows.OnSnatchTreasureDataChange();
     }
 
     public void UpdateActData(CSNotifyDuoBaoActData data)
     {
-        S.Rounds = data;
+        Current.Rounds = data;
         Windows.OnSnatchTreasureDataChange();
     }
 
     public void UpdateActPlayerData(CSNotifyDuoBaoActPlayerData data)
     {
-        S.Waiting = data.ToFetchDuoBaoTicket;
+        Current.Waiting = data.ToFetchDuoBaoTicket;
         Windows.OnSnatchTreasureDataChange();
     }
 
     /// <summary>Those not drawn yet come first.</summary>
     public void UpdateActPlayerRecord(CSNotifyDuoBaoActPlayerRecord data)
     {
-        S.Own =
+        Current.Own =
         [
             .. data
                 .RecordList.Take((int)data.RecordCnt)
@@ -61,24 +61,25 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
 
     public void UpdateActSvrRecord(CSNotifyDuoBaoActRecord data)
     {
-        S.Winners = [.. data.RecordList.Take((int)data.RecordCnt)];
+        Current.Winners = [.. data.RecordList.Take((int)data.RecordCnt)];
         Windows.OnSnatchTreasureDataChange();
     }
 
     // ---- what there is
     public CSDuoBaoActCfgEntry? GetActCfgEntry(uint cellId) =>
-        S.Prizes.CfgList.Take((int)S.Prizes.CfgCnt).FirstOrDefault(prize => prize.CellID == cellId);
+        Current.Prizes.CfgList.Take((int)Current.Prizes.CfgCnt).FirstOrDefault(prize => prize.CellID == cellId);
 
     public CSDuoBaoActCellDataEntry? GetCurCellDataEntry(uint cellId) =>
         GetCurCellDataEntries().FirstOrDefault(cell => cell.CellID == cellId);
 
-    public IEnumerable<CSDuoBaoActCellDataEntry> GetCurCellDataEntries() => S.Rounds.CurrCellDataList.Take((int)S.Rounds.CurrCellDataCnt);
+    public IEnumerable<CSDuoBaoActCellDataEntry> GetCurCellDataEntries() =>
+        Current.Rounds.CurrCellDataList.Take((int)Current.Rounds.CurrCellDataCnt);
 
-    public IReadOnlyList<CsDuoBaoPlayerRecordEntry> GetPlayerRecordEntries() => S.Own;
+    public IReadOnlyList<CsDuoBaoPlayerRecordEntry> GetPlayerRecordEntries() => Current.Own;
 
-    public IReadOnlyList<CsDuoBaoRecordEntry> GetSvrRecordEntries() => S.Winners;
+    public IReadOnlyList<CsDuoBaoRecordEntry> GetSvrRecordEntries() => Current.Winners;
 
-    public uint GetSnatchTreasureToFetchTicket() => S.Waiting;
+    public uint GetSnatchTreasureToFetchTicket() => Current.Waiting;
 
     /// <summary>Which round of its turn this is, and how many follow.</summary>
     public (uint Round, uint Left) RoundOf(uint cellId, uint round)
@@ -89,5 +90,5 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
     }
 
     /// <summary>Lots wait to be fetched.</summary>
-    public bool CheckCanOperate() => S.Waiting > 0;
+    public bool CheckCanOperate() => Current.Waiting > 0;
 }

@@ -14,87 +14,89 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
         public uint[] Packs = [];
     }
 
-    static Spring S => PerRole<Spring>.Now;
+    static Spring Current => PerRole<Spring>.Now;
     static ISpringActivityUI Windows => GameEvent.Get<ISpringActivityUI>();
 
     // ---- wishes
-    public void Update(CSXinChunWishAwardCfg push) => S.Options = push;
+    public void Update(CSXinChunWishAwardCfg push) => Current.Options = push;
 
     public void Update(CSXinChunWishAwardData push)
     {
-        S.Wishes = push;
+        Current.Wishes = push;
         Windows.SpringActivityDataChange();
     }
 
     public void Update(CSXinChunWishCumuGiftCfgRes reply)
     {
-        S.Boxes.Update(true, reply.CumuGiftCfg.Take(reply.CfgCnt).OrderBy(box => box.Day));
+        Current.Boxes.Update(true, reply.CumuGiftCfg.Take(reply.CfgCnt).OrderBy(box => box.Day));
         Windows.SpringActivityDataChange();
     }
 
-    public IEnumerable<CSXinChunWishAwardEntry> WishOptions => S.Options.AwardList.Take(S.Options.AwardCnt);
+    public IEnumerable<CSXinChunWishAwardEntry> WishOptions => Current.Options.AwardList.Take(Current.Options.AwardCnt);
 
-    public CSXinChunWishAwardData GetWishData() => S.Wishes;
+    public CSXinChunWishAwardData GetWishData() => Current.Wishes;
 
     /// <summary>Those of the last day on which any were made.</summary>
     public IReadOnlyList<CSXinChunWishAwardEntry> Wished =>
-        S.Wishes.AwardDataList.Take(S.Wishes.AwardDataCnt).FirstOrDefault(made => made.Day == S.Wishes.LastWishDay) is { } made
+        Current.Wishes.AwardDataList.Take(Current.Wishes.AwardDataCnt).FirstOrDefault(made => made.Day == Current.Wishes.LastWishDay)
+            is { } made
             ? [.. made.OptData.Take(made.OptCnt)]
             : [];
 
-    public bool CheckNeedReceive() => S.Wishes.IsReveive == 1;
+    public bool CheckNeedReceive() => Current.Wishes.IsReveive == 1;
 
     /// <summary>A feast ends with a day.</summary>
-    public bool IsLastDay => S.Wishes.EndTime - TimeUtil.GetServerSeconds() < TimeUtil.DaySeconds;
+    public bool IsLastDay => Current.Wishes.EndTime - TimeUtil.GetServerSeconds() < TimeUtil.DaySeconds;
 
     /// <summary>The first that was not bought; the last one stays.</summary>
-    public CSCumuGiftEntryCfg? WishBox => S.Boxes.FirstOrDefault(box => !IsBought(box)) ?? S.Boxes.LastOrDefault();
+    public CSCumuGiftEntryCfg? WishBox => Current.Boxes.FirstOrDefault(box => !IsBought(box)) ?? Current.Boxes.LastOrDefault();
 
-    public bool IsBought(CSCumuGiftEntryCfg box) => S.Wishes.CumuBootyData.Take(S.Wishes.CumuCnt).Any(bought => bought.Day == box.Day);
+    public bool IsBought(CSCumuGiftEntryCfg box) =>
+        Current.Wishes.CumuBootyData.Take(Current.Wishes.CumuCnt).Any(bought => bought.Day == box.Day);
 
     // ---- the card
-    public void Update(CSNotifyXinChunWeekCardCfg push) => S.CardCfg = push;
+    public void Update(CSNotifyXinChunWeekCardCfg push) => Current.CardCfg = push;
 
     public void Update(CSNotifyXinChunWeekCardData push)
     {
-        S.Card = push;
+        Current.Card = push;
         Windows.SpringActivityDataChange();
     }
 
-    public CSNotifyXinChunWeekCardData GetGetXinChunWeekCardData() => S.Card;
+    public CSNotifyXinChunWeekCardData GetGetXinChunWeekCardData() => Current.Card;
 
-    public uint GetSignActGoodId() => S.CardCfg.BagID;
+    public uint GetSignActGoodId() => Current.CardCfg.BagID;
 
-    public bool CheckHasBuySignCard() => S.Card.IsBuyWeekCard != 0;
+    public bool CheckHasBuySignCard() => Current.Card.IsBuyWeekCard != 0;
 
-    public IEnumerable<CSXinChunWeekCardCfgEntry> FestivalSignActCfgList => S.CardCfg.ConfigList.Take(S.CardCfg.ConfigCnt);
+    public IEnumerable<CSXinChunWeekCardCfgEntry> FestivalSignActCfgList => Current.CardCfg.ConfigList.Take(Current.CardCfg.ConfigCnt);
 
     public SignInStateType GetFestivalSignStateByDay(uint day) =>
         (SignInStateType)(
-            S.Card.XinChunWeekCardList.Take(S.Card.GiftCnt).FirstOrDefault(one => one.Days == day)?.State
+            Current.Card.XinChunWeekCardList.Take(Current.Card.GiftCnt).FirstOrDefault(one => one.Days == day)?.State
             ?? (byte)SignInStateType.SIGNIN_STATE_CANNOT
         );
 
     /// <summary>It may go on when the feast is over.</summary>
-    public bool IsCardOpen => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WEEK_CARD) || S.Card.EndTime > TimeUtil.GetServerSeconds();
+    public bool IsCardOpen => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WEEK_CARD) || Current.Card.EndTime > TimeUtil.GetServerSeconds();
 
     public bool IsNeedFestivalSignRed() =>
-        S.Card.XinChunWeekCardList.Take(S.Card.GiftCnt).Any(day => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
+        Current.Card.XinChunWeekCardList.Take(Current.Card.GiftCnt).Any(day => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
 
     // ---- packs and words
     public void Update(CSNotifyXinChunLimitGiftCfg push)
     {
-        S.Packs = [.. push.GiftDataList.Take(push.GiftCnt).Select(pack => pack.BagID)];
+        Current.Packs = [.. push.GiftDataList.Take(push.GiftCnt).Select(pack => pack.BagID)];
         Windows.SpringActivityDataChange();
     }
 
     /// <summary>Those that the shop knows.</summary>
     public IEnumerable<GiftBagData> GetChaozhiGiftData() =>
-        ShopDataMgr.Instance.GetSpringGifts().Where(pack => S.Packs.Contains(pack.GoodsID)).OrderBy(pack => pack.SortVal);
+        ShopDataMgr.Instance.GetSpringGifts().Where(pack => Current.Packs.Contains(pack.GoodsID)).OrderBy(pack => pack.SortVal);
 
     public void Update(CSNotifyXinChunJiziCfg push)
     {
-        S.Words.All =
+        Current.Words.All =
         [
             .. push
                 .ConfigList.Take(push.ConfigCnt)
@@ -116,11 +118,11 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
 
     public void Update(CSNotifyXinChunJiziData push)
     {
-        S.Words.Taken = push.GiftList.Take(push.GiftCnt).Latest(taken => taken.DangWei, taken => taken.ExchangeCnt);
+        Current.Words.Taken = push.GiftList.Take(push.GiftCnt).Latest(taken => taken.DangWei, taken => taken.ExchangeCnt);
         Windows.SpringActivityDataChange();
     }
 
-    public WordPrizes Words => S.Words;
+    public WordPrizes Words => Current.Words;
 
-    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI) && S.Words.CanTakeOne();
+    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI) && Current.Words.CanTakeOne();
 }

@@ -13,24 +13,24 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
         public bool IsSeen;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ISuperMonthCardUI UI => GameEvent.Get<ISuperMonthCardUI>();
 
     public void Update(CSNotifySuperMonthCardCfg cfg)
     {
-        S.Cards = cfg;
+        Current.Cards = cfg;
         UI.UpdateSuperMonthCardCfg();
     }
 
     public void Update(CSNotifySuperMonthCardData data)
     {
-        (S.Owned, S.IsSeen) = (data, data.IsClick == 1);
+        (Current.Owned, Current.IsSeen) = (data, data.IsClick == 1);
         UI.UpdateSuperMonthCardData();
     }
 
     // ---- the cards
-    public IEnumerable<CSNotifySuperMonthCardEntry> Cards => S.Cards?.CardList.Take(S.Cards.CardCnt) ?? [];
-    IEnumerable<CSSuperMonthCardDataEntry> Owned => S.Owned?.MonthCardList.Take(S.Owned.MonthCardCnt) ?? [];
+    public IEnumerable<CSNotifySuperMonthCardEntry> Cards => Current.Cards?.CardList.Take(Current.Cards.CardCnt) ?? [];
+    IEnumerable<CSSuperMonthCardDataEntry> Owned => Current.Owned?.MonthCardList.Take(Current.Owned.MonthCardCnt) ?? [];
 
     public CSSuperMonthCardDataEntry? GetCardData(int card) => Owned.FirstOrDefault(entry => entry.MonthCardType == card);
 
@@ -40,7 +40,8 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
 
     // ---- their places
     public IEnumerable<CSSuperMonthCardBootyCfg> PlacesOf(int card, uint kind = 0) =>
-        S.Cards?.CardBootyList.Take((int)S.Cards.CardBootyCnt)
+        Current
+            .Cards?.CardBootyList.Take((int)Current.Cards.CardBootyCnt)
             .Where(place => place.CardType == card && (kind == 0 || place.BootyType == kind))
         ?? [];
 
@@ -74,24 +75,24 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
     // ---- the entrance
     /// <summary>Who has a card sees it for as long as it runs.</summary>
     public bool CheckEntranceOpen() =>
-        S is { Cards: not null, Owned: { } own }
+        Current is { Cards: not null, Owned: { } own }
         && (
             Owned.Any(card => card.BuyWeekCardTime != 0)
                 ? own.ActEndTime >= TimeUtil.GetServerSeconds()
                 : Ui.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT)
         );
 
-    public bool IsSeen => S.IsSeen;
+    public bool IsSeen => Current.IsSeen;
 
     public bool CheckRedPoint() =>
-        S is { Cards: not null, Owned: not null } && Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 });
+        Current is { Cards: not null, Owned: not null } && Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 });
 
     /// <summary>He has looked.</summary>
     public void CheckRedPointRefreshCondition()
     {
-        if (S.IsSeen)
+        if (Current.IsSeen)
             return;
-        S.IsSeen = true;
+        Current.IsSeen = true;
         SuperMonthCardNetMgr.Instance.RequestClickSuperMonthCard();
         UI.UpdateSuperMonthCardRedPoint();
     }

@@ -2,12 +2,12 @@ namespace GameLogic;
 
 public sealed class SuperMonthCardNetMgr : NetModule<SuperMonthCardNetMgr>
 {
-    static SuperMonthCardDataMgr D => SuperMonthCardDataMgr.Instance;
+    static SuperMonthCardDataMgr Data => SuperMonthCardDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifySuperMonthCardCfg>(D.Update);
-        On<CSNotifySuperMonthCardData>(D.Update);
+        On<CSNotifySuperMonthCardCfg>(Data.Update);
+        On<CSNotifySuperMonthCardData>(Data.Update);
     }
 
     public void RequestAwardSuperMonthCard(int card) => Request(new CSRecvSuperMonthCardAwardReq { MonthCardType = card });

@@ -13,45 +13,46 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
         public uint Diamonds;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     static ITianJiangHongFuUI Windows => GameEvent.Get<ITianJiangHongFuUI>();
 
     // ---- news
-    public void UpdateBlissActCfg(CSNotifyBlissActCfg push) => S.Table = push;
+    public void UpdateBlissActCfg(CSNotifyBlissActCfg push) => Current.Table = push;
 
     public void UpdateBlissActData(CSNotifyBlissActData push)
     {
-        S.Bought = push;
+        Current.Bought = push;
         Windows.RefreshStoreUI();
     }
 
     public void RefreshBlissGlobalData(CSNotifyBlissActGlobalData push)
     {
-        S.Diamonds = push.Diamond;
+        Current.Diamonds = push.Diamond;
         Windows.RefreshMainUI();
     }
 
     // ---- what there is
-    public uint TJHFBigPriceCnt => S.Diamonds;
+    public uint TJHFBigPriceCnt => Current.Diamonds;
 
-    public IReadOnlyList<CSBlissLotteryCfgEntry> GetBlissLotteryCfgEntryList() => [.. S.Table.LotteryCfgList.Take(S.Table.LotteryCfgCnt)];
+    public IReadOnlyList<CSBlissLotteryCfgEntry> GetBlissLotteryCfgEntryList() =>
+        [.. Current.Table.LotteryCfgList.Take(Current.Table.LotteryCfgCnt)];
 
     public CSBlissLotteryCfgEntry? GetBlissLotteryCfgEntryByGridId(int gridId) =>
         GetBlissLotteryCfgEntryList().FirstOrDefault(grid => grid.GridID == gridId);
 
     public List<CSBlissExchangeCfgEntry> GetSpecificStoreTypeCfgList(int storeType) =>
-        [.. S.Table.ExchangeCfgList.Take(S.Table.ExchangeCfgCnt).Where(goods => goods.ShopType == storeType)];
+        [.. Current.Table.ExchangeCfgList.Take(Current.Table.ExchangeCfgCnt).Where(goods => goods.ShopType == storeType)];
 
     public int GetBlExchangeDataByGoodsID(int goodsID) =>
-        S.Bought.ExchangeDataList.Take(S.Bought.ExchangeDataCnt).FirstOrDefault(entry => entry.GoodsID == goodsID)?.BuyCnt ?? 0;
+        Current.Bought.ExchangeDataList.Take(Current.Bought.ExchangeDataCnt).FirstOrDefault(entry => entry.GoodsID == goodsID)?.BuyCnt ?? 0;
 
     /// <summary>Some goods are left, and there are drops enough for them.</summary>
     public bool CanExchange()
     {
-        for (int i = 0; i < S.Table.ExchangeCfgCnt; i++)
+        for (int i = 0; i < Current.Table.ExchangeCfgCnt; i++)
         {
-            var goods = S.Table.ExchangeCfgList[i];
+            var goods = Current.Table.ExchangeCfgList[i];
             if (
                 GetBlExchangeDataByGoodsID(goods.GoodsID) < goods.LimitBuyCnt
                 && ActorHelper.GetItemNum((uint)goods.ConsumeItemID) >= goods.ConsumeItemCnt
@@ -62,5 +63,5 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
     }
 
     public float GetParamValueByFuncId(BlissActParamType paramType) =>
-        S.Table.ParamCfgList.Take(S.Table.ParamCfgCnt).FirstOrDefault(param => param.FuncID == (int)paramType)?.FuncValue ?? 0;
+        Current.Table.ParamCfgList.Take(Current.Table.ParamCfgCnt).FirstOrDefault(param => param.FuncID == (int)paramType)?.FuncValue ?? 0;
 }

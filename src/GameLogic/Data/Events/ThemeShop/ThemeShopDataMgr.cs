@@ -13,40 +13,40 @@ public sealed class ThemeShopDataMgr : BaseLogicSys<ThemeShopDataMgr>
         public bool EntranceRed = true;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public void DisposeThemeShopCfg(CSThemeExchangeMallCfgData push)
     {
         foreach (var goods in push.CfgList.Take(push.Count))
-            S.Goods[goods.ExchangeID] = goods;
+            Current.Goods[goods.ExchangeID] = goods;
     }
 
     public void DisposeThemeShopData(CSThemeExchangeMallData push)
     {
-        S.Score = push.Score;
+        Current.Score = push.Score;
         foreach (var goods in push.ExchangeList.Take((int)push.ExchangeCnt))
-            S.Taken[goods.GoodsID] = goods.Count;
+            Current.Taken[goods.GoodsID] = goods.Count;
         GameEvent.Get<IThemeShopUI>().UpdateThemeShopData();
     }
 
     public void DisposeThemeShopParam(CSNotifyThemeExchangeParamCfg push) =>
-        S.Params = push.CfgList.Take(push.CfgCnt).Latest(row => row.ParamID, row => row.ParamValue);
+        Current.Params = push.CfgList.Take(push.CfgCnt).Latest(row => row.ParamID, row => row.ParamValue);
 
     /// <summary>The best stands first.</summary>
-    public IReadOnlyList<CSThemeExchangeMallEntry> ThemeExchangeMallCfgLst => [.. S.Goods.Values];
-    public uint Score => S.Score;
+    public IReadOnlyList<CSThemeExchangeMallEntry> ThemeExchangeMallCfgLst => [.. Current.Goods.Values];
+    public uint Score => Current.Score;
 
-    public uint GetThemeExchangeParamCfgById(uint id) => S.Params.GetValueOrDefault(id);
+    public uint GetThemeExchangeParamCfgById(uint id) => Current.Params.GetValueOrDefault(id);
 
     public uint Left(CSThemeExchangeMallEntry goods) =>
-        goods.LimitBuyCnt - Math.Min(goods.LimitBuyCnt, S.Taken.GetValueOrDefault(goods.ExchangeID));
+        goods.LimitBuyCnt - Math.Min(goods.LimitBuyCnt, Current.Taken.GetValueOrDefault(goods.ExchangeID));
 
-    public bool CheckCanExchange() => S.Goods.Values.Any(goods => S.Score >= goods.Price && Left(goods) > 0);
+    public bool CheckCanExchange() => Current.Goods.Values.Any(goods => Current.Score >= goods.Price && Left(goods) > 0);
 
     /// <summary>The role has not looked in yet.</summary>
     public bool EntranceRed
     {
-        get => S.EntranceRed;
-        set => S.EntranceRed = value;
+        get => Current.EntranceRed;
+        set => Current.EntranceRed = value;
     }
 }

@@ -32,14 +32,14 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
         public readonly Dictionary<int, int> Exchanged = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ITribalCarnivalUI Windows => GameEvent.Get<ITribalCarnivalUI>();
 
     // ---- news
     public void UpdateTribalCarnivalCfg(CSNotifyTribalCarnivalCfg push)
     {
-        var old = S.Cfg;
-        S.Cfg = push;
+        var old = Current.Cfg;
+        Current.Cfg = push;
         push.LoginCfg ??= old.LoginCfg;
         push.GiftCfg ??= old.GiftCfg;
         push.LotteryCfg ??= old.LotteryCfg;
@@ -53,33 +53,33 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
     public void UpdateTribalCarnivalData(CSNotifyTribalCarnivalData push)
     {
         bool all = push.bIsAll == 1;
-        S.GiftRed = push.bGfitRed == 1;
+        Current.GiftRed = push.bGfitRed == 1;
         if (push.LoginData is { } login)
         {
-            Merge(S.Days, login.LoginSignList.Take(login.LoginSignCnt), day => day.LoginDay, all);
+            Merge(Current.Days, login.LoginSignList.Take(login.LoginSignCnt), day => day.LoginDay, all);
             Windows.OnTribalCarnivalLoginDataChanged();
         }
         if (push.GiftData is { } gifts)
         {
-            Merge(S.Gifts, gifts.GiftList.Take(gifts.GiftCnt), gift => gift.GiftID, all);
+            Merge(Current.Gifts, gifts.GiftList.Take(gifts.GiftCnt), gift => gift.GiftID, all);
             Windows.OnTribalCarnivalGiftDataChanged();
         }
         if (push.LotteryData is { } lottery)
         {
-            S.Lottery = lottery;
+            Current.Lottery = lottery;
             Ui.Me?.UpdateTribalCarnivalLottery((uint)lottery.LotteryTicket);
-            Merge(S.Milestones, lottery.MilestoneList.Take(lottery.MilestoneCnt), box => box.Milestone, all);
-            Merge(S.Tasks, lottery.TaskList.Take(lottery.TaskCnt), task => task.TaskID, all);
+            Merge(Current.Milestones, lottery.MilestoneList.Take(lottery.MilestoneCnt), box => box.Milestone, all);
+            Merge(Current.Tasks, lottery.TaskList.Take(lottery.TaskCnt), task => task.TaskID, all);
             Windows.OnTribalCarnivalLotteryDataChanged();
         }
         if (push.ExchangeBootyData is { } exchange)
         {
-            S.Score = exchange.ExchangeScore;
+            Current.Score = exchange.ExchangeScore;
             Ui.Me?.UpdateTribalCarnivalScore((uint)exchange.ExchangeScore);
             if (all)
-                S.Exchanged.Clear();
+                Current.Exchanged.Clear();
             foreach (var entry in exchange.ExchangeBootyList.Take(exchange.ExchangeBootyCnt))
-                S.Exchanged[entry.BootyID] = entry.ExchangeCnt;
+                Current.Exchanged[entry.BootyID] = entry.ExchangeCnt;
             Windows.OnTribalCarnivalExchangeInfoChanged();
         }
     }
@@ -93,19 +93,19 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
     }
 
     public int GetParamCfgByFundID(TribalCarnivalParam id) =>
-        S.Cfg.ParamList.Take(S.Cfg.ParamCnt).FirstOrDefault(row => row.FuncID == (int)id)?.FuncValue ?? int.MaxValue;
+        Current.Cfg.ParamList.Take(Current.Cfg.ParamCnt).FirstOrDefault(row => row.FuncID == (int)id)?.FuncValue ?? int.MaxValue;
 
     // ---- days
     /// <summary>Day 0 is none.</summary>
     public IEnumerable<CSTCLoginCfgEntry> Days =>
-        S.Cfg.LoginCfg.LoginDayList.Take(S.Cfg.LoginCfg.LoginDayCnt).Where(day => day.LoginDays > 0);
+        Current.Cfg.LoginCfg.LoginDayList.Take(Current.Cfg.LoginCfg.LoginDayCnt).Where(day => day.LoginDays > 0);
 
     /// <summary>The last one that the server has told of.</summary>
     public int ActLoginCurrentDay =>
-        Days.Where(day => S.Days.ContainsKey(day.LoginDays)).Select(day => day.LoginDays).DefaultIfEmpty().Max();
+        Days.Where(day => Current.Days.ContainsKey(day.LoginDays)).Select(day => day.LoginDays).DefaultIfEmpty().Max();
 
     public int GetLoginStateByDay(int day) =>
-        S.Days.TryGetValue(day, out var state)
+        Current.Days.TryGetValue(day, out var state)
             ? state.Status
             : day.CompareTo(ActLoginCurrentDay) switch
             {
@@ -119,14 +119,14 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
     public bool CheckSevenLoginRedPoint() => Days.Any(day => GetLoginStateByDay(day.LoginDays) is not (Later or Unknown or Taken));
 
     // ---- packs
-    public IEnumerable<CSTCGiftCfgEntry> Gifts => S.Cfg.GiftCfg.GiftList.Take(S.Cfg.GiftCfg.GiftCnt);
+    public IEnumerable<CSTCGiftCfgEntry> Gifts => Current.Cfg.GiftCfg.GiftList.Take(Current.Cfg.GiftCfg.GiftCnt);
 
-    public CSTCGiftEntry? GetGiftEntry(int gift) => S.Gifts.GetValueOrDefault(gift);
+    public CSTCGiftEntry? GetGiftEntry(int gift) => Current.Gifts.GetValueOrDefault(gift);
 
     public int Left(CSTCGiftCfgEntry gift) => gift.LimitBuyCnt - Math.Min(gift.LimitBuyCnt, GetGiftEntry(gift.GiftID)?.BuyCnt ?? 0);
 
     public CSTCGiftBootyCfgEntry? GetTribalCarnivalGiftBootyData(int box) =>
-        S.Cfg.GiftCfg.BootyBoxList.Take(S.Cfg.GiftCfg.BootyBoxCnt).FirstOrDefault(row => row.BootyBoxID == box);
+        Current.Cfg.GiftCfg.BootyBoxList.Take(Current.Cfg.GiftCfg.BootyBoxCnt).FirstOrDefault(row => row.BootyBoxID == box);
 
     public IEnumerable<CSTCGiftBootyCfgEntry> BoxesOf(CSTCGiftCfgEntry gift) =>
         gift.BootyBoxList.Take(gift.BootyBoxCnt).Select(GetTribalCarnivalGiftBootyData).OfType<CSTCGiftBootyCfgEntry>();
@@ -144,43 +144,44 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
             : null;
 
     internal static readonly News Packs = new(
-        () => S.GiftRed,
+        () => Current.GiftRed,
         () =>
         {
-            S.GiftRed = false;
+            Current.GiftRed = false;
             TribalCarnivalNetMgr.Instance.SendTribalCarnivalGiftClickReq();
         }
     );
 
     // ---- the drum
-    public IEnumerable<CSTCLotteryCfgEntry> Prizes => S.Cfg.LotteryCfg.GridList.Take(S.Cfg.LotteryCfg.GridCnt);
-    public IEnumerable<CSTCMilestoneCfgEntry> Milestones => S.Cfg.LotteryCfg.MilestoneList.Take(S.Cfg.LotteryCfg.MilestoneCnt);
-    public CSTCLotteryData? LotteryData => S.Lottery;
+    public IEnumerable<CSTCLotteryCfgEntry> Prizes => Current.Cfg.LotteryCfg.GridList.Take(Current.Cfg.LotteryCfg.GridCnt);
+    public IEnumerable<CSTCMilestoneCfgEntry> Milestones => Current.Cfg.LotteryCfg.MilestoneList.Take(Current.Cfg.LotteryCfg.MilestoneCnt);
+    public CSTCLotteryData? LotteryData => Current.Lottery;
 
-    public bool IsMilestoneAwardGotten(int milestone) => S.Milestones.GetValueOrDefault(milestone)?.HaveReceive == 1;
+    public bool IsMilestoneAwardGotten(int milestone) => Current.Milestones.GetValueOrDefault(milestone)?.HaveReceive == 1;
 
-    public CSTCTaskEntry GetTaskDataByTaskId(int task) => S.Tasks.GetValueOrDefault(task) ?? new();
+    public CSTCTaskEntry GetTaskDataByTaskId(int task) => Current.Tasks.GetValueOrDefault(task) ?? new();
 
     static bool CanTake(CSTCTaskEntry task) => task is { CompleteTime: > 0, HaveReceive: 0 };
 
-    public bool CheckTaskRedPoint() => S.Tasks.Values.Any(CanTake);
+    public bool CheckTaskRedPoint() => Current.Tasks.Values.Any(CanTake);
 
-    public bool HaveLotteryRed() => S.Lottery is { } data && (data.LotteryTicket > 0 || CheckTaskRedPoint());
+    public bool HaveLotteryRed() => Current.Lottery is { } data && (data.LotteryTicket > 0 || CheckTaskRedPoint());
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
     public IEnumerable<CSTCTaskCfgEntry> Tasks =>
-        S
-            .Cfg.LotteryCfg.TaskList.Take(S.Cfg.LotteryCfg.TaskCnt)
+        Current
+            .Cfg.LotteryCfg.TaskList.Take(Current.Cfg.LotteryCfg.TaskCnt)
             .OrderBy(task => GetTaskDataByTaskId(task.TaskID).HaveReceive)
             .ThenBy(task => !CanTake(GetTaskDataByTaskId(task.TaskID)))
             .ThenBy(task => task.SortNO);
 
     // ---- the stall
-    public IEnumerable<CSTCExchangeAwardCfgEntry> Goods => S.Cfg.ExchangeBootyCfg.AwardList.Take(S.Cfg.ExchangeBootyCfg.AwardCnt);
-    public int ExchangeScore => S.Score;
+    public IEnumerable<CSTCExchangeAwardCfgEntry> Goods =>
+        Current.Cfg.ExchangeBootyCfg.AwardList.Take(Current.Cfg.ExchangeBootyCfg.AwardCnt);
+    public int ExchangeScore => Current.Score;
 
-    public int GetTCExchangeCntByRwardID(int goods) => S.Exchanged.GetValueOrDefault(goods);
+    public int GetTCExchangeCntByRwardID(int goods) => Current.Exchanged.GetValueOrDefault(goods);
 
     public bool HaveExchangeReward() =>
-        Goods.Any(goods => goods.NeedScore <= S.Score && GetTCExchangeCntByRwardID(goods.BootyID) < goods.ExchangeCnt);
+        Goods.Any(goods => goods.NeedScore <= Current.Score && GetTCExchangeCntByRwardID(goods.BootyID) < goods.ExchangeCnt);
 }

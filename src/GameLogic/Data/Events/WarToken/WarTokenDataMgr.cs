@@ -12,10 +12,10 @@ public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>, IPass
         public CSNotifyWarTokenParamCfg Settings = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public PassData Data => S.Pass;
-    public bool IsBuy => S.Pass.IsBuy;
+    public PassData Data => Current.Pass;
+    public bool IsBuy => Current.Pass.IsBuy;
     public uint Goods => (uint)GetParam(WAR_TOKEN_PARAM_BUY_TOKEN_GOODID);
     public int Gift => GetParam(WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL);
     public (int Exp, CurrencyType Money, int Price) Portion =>
@@ -35,17 +35,17 @@ public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>, IPass
 
     // ---- news
     public void UpdateLevelCfg(CSNotifyWarTokenLevelCfg cfg) =>
-        S.Pass.SetRoad(
+        Current.Pass.SetRoad(
             cfg.CfgList.Take((int)cfg.CfgCnt).Select(row => new PassLevel((uint)row.TokenLevel, row.Exp, row.NormalAward, row.AdvanceAward))
         );
 
-    public void UpdatePrivilegeCfg(CSNotifyWarTokenPrivilegeCfg cfg) => S.Privileges = cfg;
+    public void UpdatePrivilegeCfg(CSNotifyWarTokenPrivilegeCfg cfg) => Current.Privileges = cfg;
 
-    public void UpdateParamCfg(CSNotifyWarTokenParamCfg cfg) => S.Settings = cfg;
+    public void UpdateParamCfg(CSNotifyWarTokenParamCfg cfg) => Current.Settings = cfg;
 
     public void UpdateData(CSNotifyWarTokenData data)
     {
-        S.Pass.Set(
+        Current.Pass.Set(
             data.Level,
             data.Exp,
             data.TokenBuyTime,
@@ -56,11 +56,11 @@ public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>, IPass
 
     /// <summary>0 when there is no such setting.</summary>
     public int GetParam(WarTokenParam param) =>
-        S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
+        Current.Settings.CfgList.Take((int)Current.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
 
     public IEnumerable<CSWarTokenPrivilegeConfig> GetPrivilegeCfgList() =>
-        S.Privileges.CfgList.Take((int)S.Privileges.CfgCnt).OrderBy(row => row.sortId);
+        Current.Privileges.CfgList.Take((int)Current.Privileges.CfgCnt).OrderBy(row => row.sortId);
 
     public bool CheckHaveRedNode() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && S.Pass.FirstToTake != 0;
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && Current.Pass.FirstToTake != 0;
 }

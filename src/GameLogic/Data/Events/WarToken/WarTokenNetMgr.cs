@@ -2,14 +2,14 @@ namespace GameLogic;
 
 public sealed class WarTokenNetMgr : NetModule<WarTokenNetMgr>
 {
-    static WarTokenDataMgr D => WarTokenDataMgr.Instance;
+    static WarTokenDataMgr Data => WarTokenDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyWarTokenLevelCfg>(D.UpdateLevelCfg);
-        On<CSNotifyWarTokenPrivilegeCfg>(D.UpdatePrivilegeCfg);
-        On<CSNotifyWarTokenParamCfg>(D.UpdateParamCfg);
-        On<CSNotifyWarTokenData>(D.UpdateData);
+        On<CSNotifyWarTokenLevelCfg>(Data.UpdateLevelCfg);
+        On<CSNotifyWarTokenPrivilegeCfg>(Data.UpdatePrivilegeCfg);
+        On<CSNotifyWarTokenParamCfg>(Data.UpdateParamCfg);
+        On<CSNotifyWarTokenData>(Data.UpdateData);
     }
 
     public void WarTokenBuyReq(int count) => Request(new CSWarTokenBuyReq { Count = count });

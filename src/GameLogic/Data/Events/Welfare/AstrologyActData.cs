@@ -21,47 +21,47 @@ public sealed class AstrologyActData
             Credit;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     /// <summary>Coins that the player holds.</summary>
-    public uint OwnMoneyCnt => S.Coins;
+    public uint OwnMoneyCnt => Current.Coins;
 
     /// <summary>Coins left over buy nothing when the nights are over.</summary>
-    public bool HasCoins => S.Coins > 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT);
-    public uint DrawnTimes => S.DrawnTimes;
-    public uint ChargeDiamond => S.Bought;
-    public uint ConsumeDiamond => S.Paid;
-    public uint Credit => S.Credit;
+    public bool HasCoins => Current.Coins > 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT);
+    public uint DrawnTimes => Current.DrawnTimes;
+    public uint ChargeDiamond => Current.Bought;
+    public uint ConsumeDiamond => Current.Paid;
+    public uint Credit => Current.Credit;
 
     // ---- news
     public void Update(CSNotifyAstrologyActCfg push)
     {
-        S.Cfg = push;
+        Current.Cfg = push;
         Windows.UpdateActCfg();
     }
 
     public void Update(CSNotifyAstrologyActData push)
     {
-        S.Coins = (uint)Math.Max(0, push.MoneyCnt);
-        S.DrawnTimes = push.DrawnTimes;
-        S.Bought = push.ChargeDiamond;
-        S.Paid = push.ConsumeDiamond;
-        S.Credit = push.Credit;
+        Current.Coins = (uint)Math.Max(0, push.MoneyCnt);
+        Current.DrawnTimes = push.DrawnTimes;
+        Current.Bought = push.ChargeDiamond;
+        Current.Paid = push.ConsumeDiamond;
+        Current.Credit = push.Credit;
         Ui.Me?.UpdateAstroCredit(Credit);
         if (push.IsTotal == 1)
         {
-            foreach (var taken in (HashSet<uint>[])[S.Charged, S.Spent, S.Boxes])
+            foreach (var taken in (HashSet<uint>[])[Current.Charged, Current.Spent, Current.Boxes])
                 taken.Clear();
-            S.Tasks.Clear();
-            S.Exchanged.Clear();
+            Current.Tasks.Clear();
+            Current.Exchanged.Clear();
         }
-        S.Charged.UnionWith(push.RewardedChargeList.Take((int)push.RewardedChargeCnt));
-        S.Spent.UnionWith(push.RewardedConsumeList.Take((int)push.RewardedConsumeCnt));
-        S.Boxes.UnionWith(push.BoxDataList.Take((int)push.BoxDataCnt));
+        Current.Charged.UnionWith(push.RewardedChargeList.Take((int)push.RewardedChargeCnt));
+        Current.Spent.UnionWith(push.RewardedConsumeList.Take((int)push.RewardedConsumeCnt));
+        Current.Boxes.UnionWith(push.BoxDataList.Take((int)push.BoxDataCnt));
         foreach (var task in push.TaskList.Take((int)push.TaskCnt))
-            S.Tasks[task.TaskID] = task;
+            Current.Tasks[task.TaskID] = task;
         foreach (var goods in push.CreditDataList.Take((int)push.CreditDataCnt))
-            S.Exchanged[goods.ExchangeID] = goods.ExchangeCnt;
+            Current.Exchanged[goods.ExchangeID] = goods.ExchangeCnt;
         if (push.IsTotal == 1)
         {
             Windows.UpdateActData();
@@ -83,34 +83,34 @@ public sealed class AstrologyActData
     public void Update(CSNotifyAstrologyActDrawnRecord push)
     {
         if (push.IsTotal == 1)
-            S.Drawn.Clear();
-        S.Drawn.AddRange(push.RecordList.Take((int)push.RecordCnt));
+            Current.Drawn.Clear();
+        Current.Drawn.AddRange(push.RecordList.Take((int)push.RecordCnt));
         Windows.OnDrawnRecordUpdate();
     }
 
     // ---- stars
-    public IEnumerable<CSAstrologyCellCfgEntry> Cells => S.Cfg.CellCfgList.Take((int)S.Cfg.CellCfgCnt);
-    public CurrencyType CostMoneyType => (CurrencyType)S.Cfg.MoneyType;
-    public uint MultipDrawCnt => Math.Max(1, S.Cfg.MultyDrawCnt);
+    public IEnumerable<CSAstrologyCellCfgEntry> Cells => Current.Cfg.CellCfgList.Take((int)Current.Cfg.CellCfgCnt);
+    public CurrencyType CostMoneyType => (CurrencyType)Current.Cfg.MoneyType;
+    public uint MultipDrawCnt => Math.Max(1, Current.Cfg.MultyDrawCnt);
 
     /// <summary>Newest last.</summary>
-    public IReadOnlyList<CSAstrologyDrawnRecordEntry> DrawnRecordeList => S.Drawn;
-    public IEnumerable<CSAstrologyBoxCfgEntry> Boxes => S.Cfg.BoxCfgList.Take((int)S.Cfg.BoxCfgCnt);
+    public IReadOnlyList<CSAstrologyDrawnRecordEntry> DrawnRecordeList => Current.Drawn;
+    public IEnumerable<CSAstrologyBoxCfgEntry> Boxes => Current.Cfg.BoxCfgList.Take((int)Current.Cfg.BoxCfgCnt);
 
-    public bool IsRewardedBoxEntry(uint times) => S.Boxes.Contains(times);
+    public bool IsRewardedBoxEntry(uint times) => Current.Boxes.Contains(times);
 
     // ---- what brings coins
     /// <summary>When the diamonds of a new day are counted.</summary>
-    public uint ZeroTime => S.Cfg.ZeroTime;
-    public IEnumerable<CSAstrologyActCumuCfgEntry> TopUps => S.Cfg.ChargeCfgList.Take((int)S.Cfg.ChargeCfgCnt);
-    public IEnumerable<CSAstrologyActCumuCfgEntry> Spending => S.Cfg.ConsumeCfgList.Take((int)S.Cfg.ConsumeCfgCnt);
-    public IEnumerable<CSAstrologyTaskCfgEntry> Tasks => S.Cfg.TaskCfgList.Take((int)S.Cfg.TaskCfgCnt);
+    public uint ZeroTime => Current.Cfg.ZeroTime;
+    public IEnumerable<CSAstrologyActCumuCfgEntry> TopUps => Current.Cfg.ChargeCfgList.Take((int)Current.Cfg.ChargeCfgCnt);
+    public IEnumerable<CSAstrologyActCumuCfgEntry> Spending => Current.Cfg.ConsumeCfgList.Take((int)Current.Cfg.ConsumeCfgCnt);
+    public IEnumerable<CSAstrologyTaskCfgEntry> Tasks => Current.Cfg.TaskCfgList.Take((int)Current.Cfg.TaskCfgCnt);
 
-    public bool IsRewardedRechargeEntry(uint tier) => S.Charged.Contains(tier);
+    public bool IsRewardedRechargeEntry(uint tier) => Current.Charged.Contains(tier);
 
-    public bool IsRewardedConsumeEntry(uint tier) => S.Spent.Contains(tier);
+    public bool IsRewardedConsumeEntry(uint tier) => Current.Spent.Contains(tier);
 
-    public CSAstrologyTaskDataEntry? GetAstrologyTaskDataEntry(uint task) => S.Tasks.GetValueOrDefault(task);
+    public CSAstrologyTaskDataEntry? GetAstrologyTaskDataEntry(uint task) => Current.Tasks.GetValueOrDefault(task);
 
     public bool CanGetRechargeAward(uint tier) => ChargeDiamond >= tier && !IsRewardedRechargeEntry(tier);
 
@@ -119,10 +119,10 @@ public sealed class AstrologyActData
     public bool CanGetTaskAward(uint task) => GetAstrologyTaskDataEntry(task) is { CompleteTime: not 0, IsAward: 0 };
 
     // ---- what starlight buys
-    public IEnumerable<CSAstrologyCreditCfgEntry> Goods => S.Cfg.CreditCfgList.Take((int)S.Cfg.CreditCfgCnt);
+    public IEnumerable<CSAstrologyCreditCfgEntry> Goods => Current.Cfg.CreditCfgList.Take((int)Current.Cfg.CreditCfgCnt);
 
     public uint Left(CSAstrologyCreditCfgEntry goods) =>
-        goods.LimitCnt - Math.Min(goods.LimitCnt, S.Exchanged.GetValueOrDefault(goods.ExchangeID));
+        goods.LimitCnt - Math.Min(goods.LimitCnt, Current.Exchanged.GetValueOrDefault(goods.ExchangeID));
 
     public bool CheckCanExchangeSingle(CSAstrologyCreditCfgEntry goods) => Credit >= goods.Credit && Left(goods) > 0;
 

@@ -9,25 +9,25 @@ public sealed class DailyTaskActData
         public CSNotifyDailyTaskData Now = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static IWelfareUI Windows => GameEvent.Get<IWelfareUI>();
 
-    public int m_activeScore => S.Now.ActiveScore;
-    public IReadOnlyList<CSDailyTaskProgressAward> m_progressAwardList => S.Boxes.ProgressAwardList;
+    public int m_activeScore => Current.Now.ActiveScore;
+    public IReadOnlyList<CSDailyTaskProgressAward> m_progressAwardList => Current.Boxes.ProgressAwardList;
 
     public void Update(CSNotifyDailyTaskCfg m)
     {
-        S.Boxes = m;
+        Current.Boxes = m;
         Windows.UpdateDailyTaskData();
     }
 
     public void Update(CSNotifyDailyTaskData m)
     {
-        S.Now = m;
+        Current.Now = m;
         Windows.UpdateDailyTaskData();
     }
 
-    public bool CheckProgressAwardHasGeted(int score) => S.Now.RecvProgressList.Contains(score);
+    public bool CheckProgressAwardHasGeted(int score) => Current.Now.RecvProgressList.Contains(score);
 
     public bool CheckHaveRedNode() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK)

@@ -12,35 +12,35 @@ public sealed class FullRiceActData
         public CSNotifyRiceFullActData Data = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static IFullRiceUI Windows => GameEvent.Get<IFullRiceUI>();
 
     public void Update(CSNotifyRiceFullActCfg push)
     {
-        S.Cfg = push;
+        Current.Cfg = push;
         Windows.UpdateActCfg();
     }
 
     public void Update(CSNotifyRiceFullActData push)
     {
-        S.Data = push;
+        Current.Data = push;
         Windows.UpdateActData();
     }
 
-    public uint CurDay => S.Data.Day;
-    public uint TotalCharge => S.Data.TotalCharge;
-    public uint TotalFinCell => S.Data.TotalFinCell;
-    public bool IsGetBigAward => S.Data.IsGetBigAward != 0;
+    public uint CurDay => Current.Data.Day;
+    public uint TotalCharge => Current.Data.TotalCharge;
+    public uint TotalFinCell => Current.Data.TotalFinCell;
+    public bool IsGetBigAward => Current.Data.IsGetBigAward != 0;
 
     // ---- baskets
-    IEnumerable<CSRiceFullBaseCfgEntry> Cells => S.Cfg.BaseCfgList.Take((int)S.Cfg.BaseCfgCnt);
+    IEnumerable<CSRiceFullBaseCfgEntry> Cells => Current.Cfg.BaseCfgList.Take((int)Current.Cfg.BaseCfgCnt);
 
     public IEnumerable<CSRiceFullBaseCfgEntry> GetDayBaseCfgList(uint day) => Cells.Where(cell => cell.Day == day);
 
     public CSRiceFullBaseCfgEntry? GetBigAwardCellCfg() => Cells.FirstOrDefault(cell => cell.Day == 0);
 
     CSRiceFullDayDataEntry? GetOneDayDataEntry(uint day) =>
-        S.Data.DayDataList.Take((int)S.Data.DayDataCnt).FirstOrDefault(entry => entry.DayID == day);
+        Current.Data.DayDataList.Take((int)Current.Data.DayDataCnt).FirstOrDefault(entry => entry.DayID == day);
 
     public uint DayCharge(uint day) => GetOneDayDataEntry(day)?.DayCharge ?? 0;
 
@@ -51,7 +51,7 @@ public sealed class FullRiceActData
         CurDay >= cell.Day && DayCharge(cell.Day) >= cell.NeedCharge && !CheckOneDayCellIsRewarded(cell.Day, cell.CellID);
 
     // ---- pots: below a column, or beside a row
-    IEnumerable<CSRiceFullCumuCellCfgEntry> Boxes => S.Cfg.CumuCellCfgList.Take((int)S.Cfg.CumuCellCfgCnt);
+    IEnumerable<CSRiceFullCumuCellCfgEntry> Boxes => Current.Cfg.CumuCellCfgList.Take((int)Current.Cfg.CumuCellCfgCnt);
 
     public CSRiceFullCumuCellCfgEntry? GetOneDaySlotTaskCfg(uint day) =>
         Boxes.FirstOrDefault(box => box.ColPos < box.RowPos && box.ColPos == day);
@@ -59,7 +59,7 @@ public sealed class FullRiceActData
     public IEnumerable<CSRiceFullCumuCellCfgEntry> RowBoxes => Boxes.Where(box => box.RowPos < box.ColPos);
 
     CSRiceFullCumuBoxDataEntry? GetTaskDataEntry(uint box) =>
-        S.Data.CumuBoxDataList.Take((int)S.Data.CumuBoxDataCnt).FirstOrDefault(entry => entry.NOID == box);
+        Current.Data.CumuBoxDataList.Take((int)Current.Data.CumuBoxDataCnt).FirstOrDefault(entry => entry.NOID == box);
 
     public uint Progress(CSRiceFullCumuCellCfgEntry box) => GetTaskDataEntry(box.NOID)?.Progress ?? 0;
 

@@ -9,35 +9,35 @@ public sealed class SingleChargeActData
         public CSNotifySingleChargeData Data = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public void UpdateActCfg(CSNotifySingleChargeConfig cfg)
     {
-        S.Cfg = cfg;
+        Current.Cfg = cfg;
         GameEvent.Get<IWelfareUI>().OnSingleChargeDataChange();
     }
 
     public void UpdateActData(CSNotifySingleChargeData data)
     {
-        S.Data = data;
+        Current.Data = data;
         GameEvent.Get<IWelfareUI>().OnSingleChargeDataChange();
     }
 
-    public IReadOnlyList<CSSingleChargeConfigEntry> GetAllCfg() => S.Cfg.CfgList;
+    public IReadOnlyList<CSSingleChargeConfigEntry> GetAllCfg() => Current.Cfg.CfgList;
 
     public int GetReceiveAwardNum(int goods)
     {
-        for (int i = 0; i < S.Data.AwardList.Count; i++)
-            if (S.Data.AwardList[i].GoodID == goods)
-                return S.Data.AwardList[i].Times;
+        for (int i = 0; i < Current.Data.AwardList.Count; i++)
+            if (Current.Data.AwardList[i].GoodID == goods)
+                return Current.Data.AwardList[i].Times;
         return 0;
     }
 
     public int GetChargeNum(int goods)
     {
-        for (int i = 0; i < S.Data.GoodsList.Count; i++)
-            if (S.Data.GoodsList[i].GoodID == goods)
-                return S.Data.GoodsList[i].ChargeTimes;
+        for (int i = 0; i < Current.Data.GoodsList.Count; i++)
+            if (Current.Data.GoodsList[i].GoodID == goods)
+                return Current.Data.GoodsList[i].ChargeTimes;
         return 0;
     }
 
@@ -50,8 +50,8 @@ public sealed class SingleChargeActData
     /// <summary>Its entrance asks every second.</summary>
     public bool CheckHasRedNode()
     {
-        for (int i = 0; i < S.Cfg.CfgList.Count; i++)
-            if (CheckCanGetAward(S.Cfg.CfgList[i]))
+        for (int i = 0; i < Current.Cfg.CfgList.Count; i++)
+            if (CheckCanGetAward(Current.Cfg.CfgList[i]))
                 return true;
         return false;
     }

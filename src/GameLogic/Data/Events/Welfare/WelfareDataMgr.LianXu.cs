@@ -9,29 +9,29 @@ public sealed partial class WelfareDataMgr
         public long End;
     }
 
-    static BrightDays C => PerRole<BrightDays>.Now;
+    static BrightDays Streak => PerRole<BrightDays>.Now;
 
     public void Update(CSNotifyLianXuChargeActCfg m)
     {
-        C.End = m.EndTime;
-        C.Days.Set(m.LianXuChargeActCfgList);
+        Streak.End = m.EndTime;
+        Streak.Days.Set(m.LianXuChargeActCfgList);
         Windows.RefreshLianXuCharge();
     }
 
     public void Update(CSNotifyLianXuChargeActData m)
     {
-        C.Days.Charged = m;
+        Streak.Days.Charged = m;
         Windows.RefreshLianXuCharge();
     }
 
     public void Update(CSNotifyLianXuChargeAwardData m)
     {
-        C.Days.Taken = m;
+        Streak.Days.Taken = m;
         Windows.RefreshLianXuCharge();
     }
 
-    public long LianxuChargeEndTime => C.End;
-    public ChargeDays ChargeDays => C.Days;
+    public long LianxuChargeEndTime => Streak.End;
+    public ChargeDays ChargeDays => Streak.Days;
 
-    public bool CheckLianXuRedNode() => C.Days.CanTakeOne();
+    public bool CheckLianXuRedNode() => Streak.Days.CanTakeOne();
 }

@@ -15,26 +15,26 @@ public sealed partial class WelfareDataMgr
         public readonly HashSet<TargetGiftType> Told = [];
     }
 
-    static TargetGifts T => PerRole<TargetGifts>.Now;
+    static TargetGifts Reached => PerRole<TargetGifts>.Now;
 
     public void UpdateTargetGiftData(CSNotifyTargetGiftData m)
     {
-        uint before = T.LastReached;
+        uint before = Reached.LastReached;
         foreach (var gift in m.TargetGiftList)
         {
-            if (m.IsLogIn == 0 && gift.ReachTime > before && gift.BuyTime == 0 && T.Told.Add((TargetGiftType)gift.Type))
-                T.News = (TargetGiftType)gift.Type;
-            T.LastReached = Math.Max(T.LastReached, gift.ReachTime);
+            if (m.IsLogIn == 0 && gift.ReachTime > before && gift.BuyTime == 0 && Reached.Told.Add((TargetGiftType)gift.Type))
+                Reached.News = (TargetGiftType)gift.Type;
+            Reached.LastReached = Math.Max(Reached.LastReached, gift.ReachTime);
         }
-        T.Offers = m;
+        Reached.Offers = m;
         Windows.TargetGiftDataChange();
     }
 
     /// <summary>What has just been reached; it is told once.</summary>
     public TargetGiftType GetToBeShowTargetGiftType()
     {
-        var news = T.News;
-        T.News = TARGET_GIFT_TYPE_NONE;
+        var news = Reached.News;
+        Reached.News = TARGET_GIFT_TYPE_NONE;
         return news;
     }
 
@@ -43,9 +43,9 @@ public sealed partial class WelfareDataMgr
     {
         if (!Ui.IsOpen(FuncOf(type)))
             return null;
-        for (int i = 0; i < T.Offers.TargetGiftList.Count; i++) // its entrance asks every second
+        for (int i = 0; i < Reached.Offers.TargetGiftList.Count; i++) // its entrance asks every second
             if (
-                T.Offers.TargetGiftList[i] is { ReachTime: not 0, BuyTime: 0 } gift
+                Reached.Offers.TargetGiftList[i] is { ReachTime: not 0, BuyTime: 0 } gift
                 && gift.Type == (uint)type
                 && (long)gift.ReachTime + gift.DelayTime > TimeUtil.GetServerSeconds()
             )

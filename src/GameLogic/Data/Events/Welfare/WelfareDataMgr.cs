@@ -14,7 +14,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
         public readonly HashSet<ActivityType> Asked = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
     /// <summary>On his first evening no offer comes to a player by itself.</summary>
@@ -46,7 +46,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     {
         ForceHideFirstTime = Ui.Me is { CreateTime: var born } && TimeUtil.GetSpanDay((int)born, TimeUtil.GetServerSeconds(), 0) == 0;
         Requests.SignInDataReq();
-        S.Asked.Clear();
+        Current.Asked.Clear();
         AskOpenActivities();
         Requests.SuperSignInDataReq();
     }
@@ -64,7 +64,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     static void Ask(ActivityType activity, Action request)
     {
-        if (Ui.IsOpen(activity) && S.Asked.Add(activity))
+        if (Ui.IsOpen(activity) && Current.Asked.Add(activity))
             request();
     }
 
@@ -77,34 +77,34 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public void UpdateSignInData(CSGetDailySignActDataRes m)
     {
-        S.SignIn = m;
+        Current.SignIn = m;
         Windows.SignInSucc();
     }
 
     public void UpdateSuperSignInData(CSGetDailyLuxurySignActDataRes m)
     {
-        S.SuperSignIn = m;
+        Current.SuperSignIn = m;
         Windows.SignInSucc();
     }
 
-    public CSGetDailySignActDataRes SignIn => S.SignIn;
-    public CSGetDailySignActDataRes SuperSignIn => S.SuperSignIn.SignData;
+    public CSGetDailySignActDataRes SignIn => Current.SignIn;
+    public CSGetDailySignActDataRes SuperSignIn => Current.SuperSignIn.SignData;
     public bool CanSuperSignIn =>
         IsBuySuperSign
         && !IsSuperSignInEnd()
         && (AnyToClaim(SuperSignIn.SignAwardBootyList) || AnyToClaim(SuperSignIn.TotalSignAwardBootyList));
 
-    public int CurSignDayNum => S.SignIn.SignDay;
-    public List<CSSignActAwardDataEntry> m_DaySignInData => [.. S.SignIn.SignAwardBootyList];
-    public List<CSSignActAwardDataEntry> m_TotalSignInData => [.. S.SignIn.TotalSignAwardBootyList];
-    public int CurSuperSignDayNum => S.SuperSignIn.SignData.SignDay;
-    public bool IsBuySuperSign => S.SuperSignIn.IsBought != 0;
-    public List<CSSignActAwardDataEntry> m_superDaySignInData => [.. S.SuperSignIn.SignData.SignAwardBootyList];
-    public List<CSSignActAwardDataEntry> m_superTotalSignInData => [.. S.SuperSignIn.SignData.TotalSignAwardBootyList];
+    public int CurSignDayNum => Current.SignIn.SignDay;
+    public List<CSSignActAwardDataEntry> m_DaySignInData => [.. Current.SignIn.SignAwardBootyList];
+    public List<CSSignActAwardDataEntry> m_TotalSignInData => [.. Current.SignIn.TotalSignAwardBootyList];
+    public int CurSuperSignDayNum => Current.SuperSignIn.SignData.SignDay;
+    public bool IsBuySuperSign => Current.SuperSignIn.IsBought != 0;
+    public List<CSSignActAwardDataEntry> m_superDaySignInData => [.. Current.SuperSignIn.SignData.SignAwardBootyList];
+    public List<CSSignActAwardDataEntry> m_superTotalSignInData => [.. Current.SuperSignIn.SignData.TotalSignAwardBootyList];
 
     /// <param name="isdaily">Leaves out the awards for a number of days.</param>
     public bool IsCanSignIn(bool isdaily) =>
-        !IsSignInEnd() && (AnyToClaim(S.SignIn.SignAwardBootyList) || !isdaily && AnyToClaim(S.SignIn.TotalSignAwardBootyList));
+        !IsSignInEnd() && (AnyToClaim(Current.SignIn.SignAwardBootyList) || !isdaily && AnyToClaim(Current.SignIn.TotalSignAwardBootyList));
 
     /// <summary>Its entrance asks every second.</summary>
     static bool AnyToClaim(ProtoBase.ProtoList<CSSignActAwardDataEntry> entries)
@@ -115,30 +115,30 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
         return false;
     }
 
-    public bool IsSignInEnd() => IsEnd(S.SignIn);
+    public bool IsSignInEnd() => IsEnd(Current.SignIn);
 
-    public bool IsSuperSignInEnd() => IsEnd(S.SuperSignIn.SignData);
+    public bool IsSuperSignInEnd() => IsEnd(Current.SuperSignIn.SignData);
 
     static bool IsEnd(CSGetDailySignActDataRes data) =>
         data.SignDay >= data.SignAwardBootyList.Count && data.RefreshTime <= TimeUtil.GetServerSeconds();
 
     // ---- the gift of the day
 
-    public void Update(CSNotifyDailySuperValueGiftCfg m) => S.DailyOffer = m;
+    public void Update(CSNotifyDailySuperValueGiftCfg m) => Current.DailyOffer = m;
 
     public void UpdateDailySuperValueGiftData(CSNotifyDailySuperValueGiftData m)
     {
-        S.DailyGift = m;
+        Current.DailyGift = m;
         Windows.UpdateDailySuperValueGiftData();
     }
 
-    public CSNotifyDailySuperValueGiftCfg DailySuperValueGiftCfg => S.DailyOffer;
-    public CSNotifyDailySuperValueGiftData DailySuperValueGiftData => S.DailyGift ?? new();
+    public CSNotifyDailySuperValueGiftCfg DailySuperValueGiftCfg => Current.DailyOffer;
+    public CSNotifyDailySuperValueGiftData DailySuperValueGiftData => Current.DailyGift ?? new();
 
     public bool CheckDailySuperValueGiftRed() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT)
         && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
-        && S.DailyGift is { IsAwardFreeBooty: 0 };
+        && Current.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();
 

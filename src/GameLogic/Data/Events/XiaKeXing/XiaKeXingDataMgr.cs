@@ -9,13 +9,13 @@ public sealed class XiaKeXingDataMgr : DataCenterModule<XiaKeXingDataMgr>, IPass
         public CSNotifyXiaKeXingData? Round;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public override void Init()
     {
         Net.On<CSNotifyXiaKeXingCfg>(m =>
         {
-            S.Pass.SetRoad(
+            Current.Pass.SetRoad(
                 m.XiaKeCfgList.Take((int)m.XiaKeCfgCnt)
                     .Select(row => new PassLevel(row.XiaKeLevel, row.UpNeedStma, row.NormalBootyList, row.LingPaiBootyList))
             );
@@ -23,26 +23,31 @@ public sealed class XiaKeXingDataMgr : DataCenterModule<XiaKeXingDataMgr>, IPass
         });
         Net.On<CSNotifyXiaKeXingData>(m =>
         {
-            S.Round = m;
+            Current.Round = m;
             var taken = m
                 .XiaKeAwardList.Take((int)m.XiaKeAwardCnt)
                 .Where(award => award.AwardTime != 0)
                 .Select(award => (award.XiaKeLevel, More: award.XiaKeAwardType == (byte)XiaKeXingAwardType.XIAKEXING_AWARD_LINGPAI));
-            S.Pass.Set(m.XiaKeLevel, m.XiaKeStma, m.IsCurrRoundBought, taken.Select(award => (award.XiaKeLevel, !award.More, award.More)));
+            Current.Pass.Set(
+                m.XiaKeLevel,
+                m.XiaKeStma,
+                m.IsCurrRoundBought,
+                taken.Select(award => (award.XiaKeLevel, !award.More, award.More))
+            );
             GameEvent.Get<IXiaKeXingLogic>().OnXiaKeXingDataChange();
         });
     }
 
-    public bool IsXiaKeXingOpen() => S.Round is { IsSysOpen: 1 };
+    public bool IsXiaKeXingOpen() => Current.Round is { IsSysOpen: 1 };
 
-    public bool HaveBuyXiaKeLing() => IsXiaKeXingOpen() && S.Pass.IsBuy;
+    public bool HaveBuyXiaKeLing() => IsXiaKeXingOpen() && Current.Pass.IsBuy;
 
-    public long GetEndTime() => S.Round?.CurrRoundEndTime ?? 0;
+    public long GetEndTime() => Current.Round?.CurrRoundEndTime ?? 0;
 
     /// <summary>Its place on the road; -1: none.</summary>
-    public int GetFristCanGet() => IsXiaKeXingOpen() ? (int)S.Pass.FirstToTake - 1 : -1;
+    public int GetFristCanGet() => IsXiaKeXingOpen() ? (int)Current.Pass.FirstToTake - 1 : -1;
 
-    public PassData Data => S.Pass;
+    public PassData Data => Current.Pass;
     public uint Goods => ShopDataMgr.Instance.GetXiaKeLingGoodsInfo()?.GoodsID ?? 0;
     public int Gift => 0;
 

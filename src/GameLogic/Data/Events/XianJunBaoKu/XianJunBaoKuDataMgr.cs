@@ -10,20 +10,20 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
         public List<CSGlobalXianJunActDataEntry> Records = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     static IWelfareUI Windows => GameEvent.Get<IWelfareUI>();
 
     // ---- news
     public void UpdateActCfg(CSNotifyXianJunActCfg cfg)
     {
-        S.Table = cfg;
+        Current.Table = cfg;
         Windows.OnXianJunBaoKuActCfgChange();
     }
 
     public void UpdateActData(CSNotifyXianJunActData data)
     {
-        S.Data = data;
+        Current.Data = data;
         Windows.OnXianJunBaoKuActDataChange();
     }
 
@@ -32,15 +32,15 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     {
         int slots = data.GlobalDataList.Count,
             count = (int)Math.Min(data.GlobalDataCnt, slots);
-        S.Records = [.. Enumerable.Range(1, count).Select(back => data.GlobalDataList[(int)((data.Idx + 2 * slots - back) % slots)])];
+        Current.Records = [.. Enumerable.Range(1, count).Select(back => data.GlobalDataList[(int)((data.Idx + 2 * slots - back) % slots)])];
         Windows.OnXianJunbaoKuActRecordChange();
     }
 
     // ---- settings
     static uint Param(uint id)
     {
-        for (int i = 0; i < S.Table.XianJunActParamCfgCnt; i++)
-            if (S.Table.XianJunActParamCfgList[i] is var one && one.FuncID == id)
+        for (int i = 0; i < Current.Table.XianJunActParamCfgCnt; i++)
+            if (Current.Table.XianJunActParamCfgList[i] is var one && one.FuncID == id)
                 return one.FuncValue;
         return 0;
     }
@@ -56,21 +56,22 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     public uint CostItemId => Param(109);
 
     // ---- the player
-    public uint TotalTurnCnt => S.Data.TotalTurnCnt;
-    public uint XianYunValue => S.Data.XianYunValue;
-    public uint LastFreeTime => S.Data.LastFreeTime;
-    public uint NextWeekTime => S.Data.NextWeekTime;
+    public uint TotalTurnCnt => Current.Data.TotalTurnCnt;
+    public uint XianYunValue => Current.Data.XianYunValue;
+    public uint LastFreeTime => Current.Data.LastFreeTime;
+    public uint NextWeekTime => Current.Data.NextWeekTime;
 
-    public IReadOnlyList<CSXianJunActCfgEntry> Cells => [.. S.Table.XianJunActCfgList.Take((int)S.Table.XianJunActCfgCnt)];
-    public IReadOnlyList<CSWeeklyCumuBootyCfgEntry> Boxes => [.. S.Table.WeeklyCumuBootyCfgList.Take((int)S.Table.WeeklyCumuBootyCfgCnt)];
+    public IReadOnlyList<CSXianJunActCfgEntry> Cells => [.. Current.Table.XianJunActCfgList.Take((int)Current.Table.XianJunActCfgCnt)];
+    public IReadOnlyList<CSWeeklyCumuBootyCfgEntry> Boxes =>
+        [.. Current.Table.WeeklyCumuBootyCfgList.Take((int)Current.Table.WeeklyCumuBootyCfgCnt)];
 
-    public IReadOnlyList<CSGlobalXianJunActDataEntry> GetRecordList() => S.Records;
+    public IReadOnlyList<CSGlobalXianJunActDataEntry> GetRecordList() => Current.Records;
 
     // ---- the hub asks every second
     public bool CheckCumuAwardIsTake(uint cumuCnt)
     {
-        for (int i = 0; i < S.Data.AwardCumuBootyCnt; i++)
-            if (S.Data.AwardCumuBootyList[i] == cumuCnt)
+        for (int i = 0; i < Current.Data.AwardCumuBootyCnt; i++)
+            if (Current.Data.AwardCumuBootyList[i] == cumuCnt)
                 return true;
         return false;
     }
@@ -79,14 +80,14 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
 
     public bool HasCumuAwardCanTake()
     {
-        for (int i = 0; i < S.Table.WeeklyCumuBootyCfgCnt; i++)
-            if (CheckCumuAwardCanTake(S.Table.WeeklyCumuBootyCfgList[i].CumuCnt))
+        for (int i = 0; i < Current.Table.WeeklyCumuBootyCfgCnt; i++)
+            if (CheckCumuAwardCanTake(Current.Table.WeeklyCumuBootyCfgList[i].CumuCnt))
                 return true;
         return false;
     }
 
     public bool IsFreeTurn() =>
-        S.Table.XianJunActCfgCnt > 0
+        Current.Table.XianJunActCfgCnt > 0
         && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT)
         && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
 }

@@ -20,36 +20,36 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
         public long FreeAt;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public CSNotifyPeakActCfg YongPanCfg => S.Table;
-    public CSNotifyPeakActRoundsCfg YongPanRoundsAwardCfg => S.Boxes;
-    public CSNotifyPeakActData? YongPanData => S.Data;
+    public CSNotifyPeakActCfg YongPanCfg => Current.Table;
+    public CSNotifyPeakActRoundsCfg YongPanRoundsAwardCfg => Current.Boxes;
+    public CSNotifyPeakActData? YongPanData => Current.Data;
 
     /// <summary>Of the last draw: what it won, where its first turn ended, and how many turns it was.</summary>
-    public CSBootyAwardList AwardList => S.Won;
-    public uint FinalRewardOrder => S.Hit;
-    public uint LastDraws => S.Draws;
+    public CSBootyAwardList AwardList => Current.Won;
+    public uint FinalRewardOrder => Current.Hit;
+    public uint LastDraws => Current.Draws;
 
     /// <summary>By the server's clock. The message only says how long it takes from then on.</summary>
-    public long FreeAt => S.FreeAt;
+    public long FreeAt => Current.FreeAt;
 
     // ---- news
-    public void UpdateYongPanCfgs(CSNotifyPeakActCfg push) => S.Table = push;
+    public void UpdateYongPanCfgs(CSNotifyPeakActCfg push) => Current.Table = push;
 
-    public void UpdateYongPangRoundsCfg(CSNotifyPeakActRoundsCfg push) => S.Boxes = push;
+    public void UpdateYongPangRoundsCfg(CSNotifyPeakActRoundsCfg push) => Current.Boxes = push;
 
     public void UpdateYongPanDatas(CSNotifyPeakActData push)
     {
-        (S.Data, S.FreeAt) = (push, TimeUtil.GetServerSeconds() + push.FreeResetTime);
+        (Current.Data, Current.FreeAt) = (push, TimeUtil.GetServerSeconds() + push.FreeResetTime);
         GameEvent.Get<IWelfareUI>().UpdateYongPanData();
     }
 
     public void UpdateBootyAward(CSPeakActDrawRes reply, uint draws) =>
-        (S.Won, S.Hit, S.Draws) = (reply.BootyAwardList, (uint)reply.AwardNO, draws);
+        (Current.Won, Current.Hit, Current.Draws) = (reply.BootyAwardList, (uint)reply.AwardNO, draws);
 
     // ---- what there is
-    static IEnumerable<CSPeakRewardCfgEntry> All => S.Table.CfgList.Take((int)S.Table.CfgCnt);
+    static IEnumerable<CSPeakRewardCfgEntry> All => Current.Table.CfgList.Take((int)Current.Table.CfgCnt);
 
     public List<CSPeakRewardCfgEntry> GetOneLayerCfg(uint layerIdx) => [.. All.Where(entry => entry.DangWei == layerIdx)];
 
@@ -62,26 +62,27 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
 
     public uint Layers => All.Select(entry => entry.DangWei).DefaultIfEmpty().Max();
 
-    public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => S.Boxes.CfgList.Take(S.Boxes.CfgCnt).Where(box => box.Rounds > 0);
+    public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => Current.Boxes.CfgList.Take(Current.Boxes.CfgCnt).Where(box => box.Rounds > 0);
 
     // ---- the hub asks every second
     public bool CheckRoundsAwardIsTaken(int round)
     {
-        for (int i = 0; i < S.Data?.RoundAwardCnt; i++)
-            if (S.Data.RoundAwardList[i] == round)
+        for (int i = 0; i < Current.Data?.RoundAwardCnt; i++)
+            if (Current.Data.RoundAwardList[i] == round)
                 return true;
         return false;
     }
 
-    public bool IsRoundsAwardCanGet(int round) => round > 0 && S.Data?.Rounds >= round;
+    public bool IsRoundsAwardCanGet(int round) => round > 0 && Current.Data?.Rounds >= round;
 
     public bool CheckHaveCanGetRoundsAward()
     {
-        for (int i = 0; i < S.Boxes.CfgCnt; i++)
-            if (S.Boxes.CfgList[i].Rounds is var round && IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round))
+        for (int i = 0; i < Current.Boxes.CfgCnt; i++)
+            if (Current.Boxes.CfgList[i].Rounds is var round && IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round))
                 return true;
         return false;
     }
 
-    public bool IsShowRed() => S.Data != null && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_PEAK_ACT) && TimeUtil.GetServerSeconds() >= S.FreeAt;
+    public bool IsShowRed() =>
+        Current.Data != null && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_PEAK_ACT) && TimeUtil.GetServerSeconds() >= Current.FreeAt;
 }

@@ -14,14 +14,14 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
         public int Best;
     }
 
-    static State S => PerRole<State>.Now;
-    static CustomBossCfgMgr Cfg => CustomBossCfgMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static CustomBossCfgMgr Tables => CustomBossCfgMgr.Instance;
     static ICustomBossUI Windows => GameEvent.Get<ICustomBossUI>();
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     /// <summary>Until the player has looked at them.</summary>
     public bool ShowRedNote { get; set; } = true;
-    public int BestHardPointToday => S.Best;
+    public int BestHardPointToday => Current.Best;
 
     public int CurSelectBossID
     {
@@ -40,41 +40,44 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
     public void HandBossData(CSNotifyCustomBossData data)
     {
         if (data.IsTotal == 1)
-            S.Bosses.Clear();
+            Current.Bosses.Clear();
         foreach (var boss in data.BossList.Take((int)data.BossCnt))
-            S.Bosses[boss.BossID] = boss;
+            Current.Bosses[boss.BossID] = boss;
         Windows.RefreshBossData();
     }
 
     public void HandCustomBossPlayerData(CSNotifyCustomBossPlayerData data)
     {
-        (S.Best, S.Taken) = ((int)data.BestHardPointToday, [.. data.AwardList.Take(data.AwardCnt).Select(award => award.HardPoint)]);
+        (Current.Best, Current.Taken) = (
+            (int)data.BestHardPointToday,
+            [.. data.AwardList.Take(data.AwardCnt).Select(award => award.HardPoint)]
+        );
         Windows.RefreshAwardUIData();
     }
 
     public void HandbattleHistory(CSGetCustomBossRecordRes data)
     {
-        S.History = [.. data.RecordList.Take((int)data.RecordCnt)];
+        Current.History = [.. data.RecordList.Take((int)data.RecordCnt)];
         Windows.RefreshPlayerBattleInfo();
     }
 
-    public IReadOnlyList<CsCustomBossGlobalRecord> GetBossBattleHistory() => S.History;
+    public IReadOnlyList<CsCustomBossGlobalRecord> GetBossBattleHistory() => Current.History;
 
-    public CSCustomBossEntry? GetBossData(int boss) => S.Bosses.GetValueOrDefault((uint)boss);
+    public CSCustomBossEntry? GetBossData(int boss) => Current.Bosses.GetValueOrDefault((uint)boss);
 
     // ---- what makes them harder
-    public List<int>? GetCurBossSelectBuffs(int boss) => S.Extras.GetValueOrDefault(boss);
+    public List<int>? GetCurBossSelectBuffs(int boss) => Current.Extras.GetValueOrDefault(boss);
 
     public bool GetBuffIsSelect(int boss, int buff) => GetCurBossSelectBuffs(boss)?.Contains(buff) == true;
 
     public void AddBossBuff(int boss, int buff) => Add(boss, [buff]);
 
-    public void AddBossALLBuff(int boss) => Add(boss, Cfg.GetBuffListByBossId(boss)?.Select(row => row.BuffID) ?? []);
+    public void AddBossALLBuff(int boss) => Add(boss, Tables.GetBuffListByBossId(boss)?.Select(row => row.BuffID) ?? []);
 
     void Add(int boss, IEnumerable<int> buffs)
     {
-        if (!S.Extras.TryGetValue(boss, out var chosen))
-            S.Extras[boss] = chosen = [];
+        if (!Current.Extras.TryGetValue(boss, out var chosen))
+            Current.Extras[boss] = chosen = [];
         chosen.AddRange(buffs.Except(chosen).ToList());
         Windows.RefreshBossBuff();
     }
@@ -87,7 +90,7 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
 
     public void RemoveBossAllBuff(int boss)
     {
-        S.Extras.Remove(boss);
+        Current.Extras.Remove(boss);
         Windows.RefreshBossBuff();
     }
 
@@ -95,9 +98,10 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
         CustomBossNetMgr.Instance.CustomBossCustomReq(CurSelectBossID, GetCurBossSelectBuffs(CurSelectBossID) ?? []);
 
     // ---- awards
-    public bool IsGetAwarded(uint hardPoint) => S.Taken.Contains(hardPoint);
+    public bool IsGetAwarded(uint hardPoint) => Current.Taken.Contains(hardPoint);
 
-    public bool IsCanGetAll() => Cfg.GetAwardConfigs().Exists(row => row.HardPoint <= S.Best && !IsGetAwarded((uint)row.HardPoint));
+    public bool IsCanGetAll() =>
+        Tables.GetAwardConfigs().Exists(row => row.HardPoint <= Current.Best && !IsGetAwarded((uint)row.HardPoint));
 
     /// <summary>An activity that has ended may stay for a while, so that nothing is lost.</summary>
     public bool IsCustomBossEnd()

@@ -5,12 +5,12 @@ public sealed class CustomBossNetMgr : NetModule<CustomBossNetMgr>
     /// <summary>So many extras fit into a request.</summary>
     const int MostBuffs = 20;
 
-    static CustomBossDataMgr D => CustomBossDataMgr.Instance;
+    static CustomBossDataMgr Data => CustomBossDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyCustomBossData>(D.HandBossData);
-        On<CSNotifyCustomBossPlayerData>(D.HandCustomBossPlayerData);
+        On<CSNotifyCustomBossData>(Data.HandBossData);
+        On<CSNotifyCustomBossPlayerData>(Data.HandCustomBossPlayerData);
     }
 
     /// <summary>Once he has been called, the fight begins.</summary>
@@ -41,5 +41,5 @@ public sealed class CustomBossNetMgr : NetModule<CustomBossNetMgr>
     public void CustomBossAwardReq(bool isAll, int hardPoint) =>
         Request(new CSCustomBossAwardReq { IsAll = (byte)(isAll ? 1 : 0), HardPoint = (uint)hardPoint });
 
-    public void GetCustomBossRecordReq() => Request(new CSGetCustomBossRecordReq(), D.HandbattleHistory);
+    public void GetCustomBossRecordReq() => Request(new CSGetCustomBossRecordReq(), Data.HandbattleHistory);
 }

@@ -2,12 +2,12 @@ namespace GameLogic;
 
 public sealed class ElementTeamNetMgr : NetModule<ElementTeamNetMgr>
 {
-    static ElementTeamDataMgr D => ElementTeamDataMgr.Instance;
+    static ElementTeamDataMgr Data => ElementTeamDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyElementTeamData>(D.HandleElementTeamData);
-        On<CSNotifyElementTeamGroupData>(D.HandleElementTeamGroupData);
+        On<CSNotifyElementTeamData>(Data.HandleElementTeamData);
+        On<CSNotifyElementTeamGroupData>(Data.HandleElementTeamGroupData);
         On<CSNotifyElementTeamRankChange>(change => GameEvent.Get<IBattleUI>().OnElementTeamRankChgEvent(change));
     }
 

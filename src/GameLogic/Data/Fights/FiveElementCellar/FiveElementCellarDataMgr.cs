@@ -12,41 +12,41 @@ public sealed class FiveElementCellarDataMgr : BaseLogicSys<FiveElementCellarDat
         public List<CSWuXingDungeonGiftData> Gifts = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static IFiveElementCellarUI Windows => GameEvent.Get<IFiveElementCellarUI>();
 
-    public FiveElementCellarInfo GetFiveElemInfo() => S.Info;
+    public FiveElementCellarInfo GetFiveElemInfo() => Current.Info;
 
-    public CSNotifyWXDungeonFloorShowData FiveElemShowData => S.Shown;
-    public CSNotifyWXDungeonFloorData FiveElemFloorData => S.Floor;
-    public IReadOnlyList<CSWuXingDungeonGiftData> FiveElemShowGiftDataList => S.Gifts;
-    public CSGetWXDungeonRecordRes BroadData => S.News;
+    public CSNotifyWXDungeonFloorShowData FiveElemShowData => Current.Shown;
+    public CSNotifyWXDungeonFloorData FiveElemFloorData => Current.Floor;
+    public IReadOnlyList<CSWuXingDungeonGiftData> FiveElemShowGiftDataList => Current.Gifts;
+    public CSGetWXDungeonRecordRes BroadData => Current.News;
 
-    public bool GetIsRecFinalReward() => S.Info.IsRecFinalReward;
+    public bool GetIsRecFinalReward() => Current.Info.IsRecFinalReward;
 
     public void UpdtaFiveElemShowData(CSNotifyWXDungeonFloorShowData data)
     {
-        S.Shown = data;
-        S.Info.UpdateInfo(data);
+        Current.Shown = data;
+        Current.Info.UpdateInfo(data);
         Windows.FiveElementCellarDataChange();
     }
 
     public void UpdtaFiveElemFloorData(CSNotifyWXDungeonFloorData data)
     {
-        S.Floor = data;
-        S.Info.UpdateInfo(data);
+        Current.Floor = data;
+        Current.Info.UpdateInfo(data);
         Windows.FiveElementCellarDataChange();
     }
 
     public void UpdtaFiveElemBuyGiftData(CSNotifyWXDungeonGiftData data)
     {
-        S.Gifts = [.. data.GiftList.Take((int)data.GiftCnt)];
+        Current.Gifts = [.. data.GiftList.Take((int)data.GiftCnt)];
         Windows.UpdtaFiveElemBuyGiftData();
     }
 
     public void UpdtaFiveElemBroadData(CSGetWXDungeonRecordRes data)
     {
-        S.News = data;
+        Current.News = data;
         Windows.FiveElemCellarRefreshBroad();
     }
 }

@@ -2,13 +2,13 @@ namespace GameLogic;
 
 public sealed class FiveElementCellarNetMgr : NetModule<FiveElementCellarNetMgr>
 {
-    static FiveElementCellarDataMgr D => FiveElementCellarDataMgr.Instance;
+    static FiveElementCellarDataMgr Data => FiveElementCellarDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyWXDungeonFloorShowData>(D.UpdtaFiveElemShowData);
-        On<CSNotifyWXDungeonFloorData>(D.UpdtaFiveElemFloorData);
-        On<CSNotifyWXDungeonGiftData>(D.UpdtaFiveElemBuyGiftData);
+        On<CSNotifyWXDungeonFloorShowData>(Data.UpdtaFiveElemShowData);
+        On<CSNotifyWXDungeonFloorData>(Data.UpdtaFiveElemFloorData);
+        On<CSNotifyWXDungeonGiftData>(Data.UpdtaFiveElemBuyGiftData);
     }
 
     public void FiveElemStartExploreReq() => Request(new CSWXDungeonBeginExploreReq());
@@ -24,7 +24,7 @@ public sealed class FiveElementCellarNetMgr : NetModule<FiveElementCellarNetMgr>
 
     public void FiveElemGetFinalRewardReq() => Request(new CSAwardWXDungeonFinalBossReq());
 
-    public void FiveElemGetBroadInfoReq() => Request(new CSGetWXDungeonRecordReq(), D.UpdtaFiveElemBroadData, wait: false);
+    public void FiveElemGetBroadInfoReq() => Request(new CSGetWXDungeonRecordReq(), Data.UpdtaFiveElemBroadData, wait: false);
 
     // ---- skills before the boss
     public void WuXingBossReRandSkillReq(uint gid) =>

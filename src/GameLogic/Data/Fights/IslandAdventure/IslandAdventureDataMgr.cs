@@ -10,46 +10,46 @@ public sealed class IslandAdventureDataMgr : BaseLogicSys<IslandAdventureDataMgr
         public List<CSIslandAdventureScoreAwardCfg> Scores = [];
     }
 
-    static State S => PerRole<State>.Now;
-    static IslandAdventureCfgMgr Cfg => IslandAdventureCfgMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static IslandAdventureCfgMgr Tables => IslandAdventureCfgMgr.Instance;
 
     /// <summary>Null until the server has told.</summary>
-    public CSNotifyIslandAdventureData? IslandAdventureData => S.Own;
-    public IReadOnlyList<CSIslandAdventureFinAwardCfg> IslandAdventureFinAwardCfgLst => S.Shores;
-    public IReadOnlyList<CSIslandAdventureScoreAwardCfg> IslandAdventureScoreAwardCfgLst => S.Scores;
+    public CSNotifyIslandAdventureData? IslandAdventureData => Current.Own;
+    public IReadOnlyList<CSIslandAdventureFinAwardCfg> IslandAdventureFinAwardCfgLst => Current.Shores;
+    public IReadOnlyList<CSIslandAdventureScoreAwardCfg> IslandAdventureScoreAwardCfgLst => Current.Scores;
 
     /// <summary>What waits for him there, as far as he has come in the story.</summary>
     public CSIslandAdventureFinAwardCfg? Shore =>
-        S.Shores.LastOrDefault(row => row.FinChapterID <= (Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0))
-        ?? S.Shores.FirstOrDefault();
-    public uint Today => S.Own?.DailyMaxScore ?? 0;
+        Current.Shores.LastOrDefault(row => row.FinChapterID <= (Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0))
+        ?? Current.Shores.FirstOrDefault();
+    public uint Today => Current.Own?.DailyMaxScore ?? 0;
     public int RunsLeft =>
-        S.Own is { } own
+        Current.Own is { } own
             ? Math.Max(
                 0,
-                Cfg.GetIntParam(IslandAdventureParamIdDef.ISLANDAD_VENTURE_FREE_BATTLE_NUM) + own.BuyBattleNum - own.TodayBattleNum
+                Tables.GetIntParam(IslandAdventureParamIdDef.ISLANDAD_VENTURE_FREE_BATTLE_NUM) + own.BuyBattleNum - own.TodayBattleNum
             )
             : 0;
 
     public void DisposeIslandAdventureCfg(CSNotifyIslandAdventureCfg data) =>
-        (S.Shores, S.Scores) = (
+        (Current.Shores, Current.Scores) = (
             [.. data.ChapterAwardList.Take((int)data.ChapterAwardCnt)],
             [.. data.ScoreAwardList.Take((int)data.ScoreAwardCnt)]
         );
 
     public void DisposeIslandAdventureData(CSNotifyIslandAdventureData data)
     {
-        S.Own = data;
+        Current.Own = data;
         GameEvent.Get<IIslandAdventureUI>().UpdateIslandAdventureData();
     }
 
     /// <summary>The role has opened the game today.</summary>
-    public bool IsClick() => S.Own is { IsClick: not 0 };
+    public bool IsClick() => Current.Own is { IsClick: not 0 };
 
-    public bool CheckScoreAwardIsGotById(uint id) => S.Own is { } own && own.ScoreAwardList.Take((int)own.ScoreAwardCnt).Contains(id);
+    public bool CheckScoreAwardIsGotById(uint id) => Current.Own is { } own && own.ScoreAwardList.Take((int)own.ScoreAwardCnt).Contains(id);
 
     public bool CheckScoreAwardCanGet() =>
-        S.Own != null && S.Scores.Exists(row => row.NeedDailyMaxScore <= Today && !CheckScoreAwardIsGotById(row.ID));
+        Current.Own != null && Current.Scores.Exists(row => row.NeedDailyMaxScore <= Today && !CheckScoreAwardIsGotById(row.ID));
 
     // ---- what a run offers: one window after the other
     readonly Queue<(uint Id, IslandAdvItemType Type, IReadOnlyList<uint> Choices)> m_offers = [];

@@ -2,12 +2,12 @@ namespace GameLogic;
 
 public sealed class IslandAdventureNetMgr : NetModule<IslandAdventureNetMgr>
 {
-    static IslandAdventureDataMgr D => IslandAdventureDataMgr.Instance;
+    static IslandAdventureDataMgr Data => IslandAdventureDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyIslandAdventureCfg>(D.DisposeIslandAdventureCfg);
-        On<CSNotifyIslandAdventureData>(D.DisposeIslandAdventureData);
+        On<CSNotifyIslandAdventureCfg>(Data.DisposeIslandAdventureCfg);
+        On<CSNotifyIslandAdventureData>(Data.DisposeIslandAdventureData);
     }
 
     public void IslandAdventureClickReq() => Request(new CSIslandAdventureClickReq());

@@ -14,8 +14,8 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
         public int? LastRank;
     }
 
-    static State S => PerRole<State>.Now;
-    static MHZBConfigMgr Cfg => MHZBConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static MHZBConfigMgr Tables => MHZBConfigMgr.Instance;
     static MHZBSaveData Seen => ClientSaveData.Instance.GetSaveData<MHZBSaveData>();
 
     /// <summary>Whom the player goes to fight.</summary>
@@ -24,39 +24,39 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     /// <summary>Once while the program runs.</summary>
     public bool IsShowBattleAwardTip { get; set; } = true;
 
-    public int DailyChallengeCnt => S.Own.DailyChallengeCnt;
-    public int RecvBattleAwardCnt => S.Own.RecvBattleAwardCnt;
-    public int TotalChangeSquadCnt => S.Own.DailyChangeBattleListCnt;
-    public int ActEndTime => S.Own.ActEndTime;
-    public List<CSMHZBMatchPlayerEntry> TopList => S.Top;
-    public IReadOnlyList<LordInfoData> MHZBMatchPlayerList => S.Lords;
+    public int DailyChallengeCnt => Current.Own.DailyChallengeCnt;
+    public int RecvBattleAwardCnt => Current.Own.RecvBattleAwardCnt;
+    public int TotalChangeSquadCnt => Current.Own.DailyChangeBattleListCnt;
+    public int ActEndTime => Current.Own.ActEndTime;
+    public List<CSMHZBMatchPlayerEntry> TopList => Current.Top;
+    public IReadOnlyList<LordInfoData> MHZBMatchPlayerList => Current.Lords;
     public bool IsActiveity => Ui.IsOpen(FuncType.FUNC_TYPE_MHZB) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MHZB_ACT);
 
-    public int GetMyRank() => S.Match.SelfData is { SpecParamCnt: >= 2 } self ? (int)self.SpecParam[1] : 0;
+    public int GetMyRank() => Current.Match.SelfData is { SpecParamCnt: >= 2 } self ? (int)self.SpecParam[1] : 0;
 
     public ulong GetMyFightNum() => Ui.Me?.FightVal ?? 0;
 
-    public LordInfoData? GetMyLordInfoData() => S.Lords.Find(lord => lord.IsSelf);
+    public LordInfoData? GetMyLordInfoData() => Current.Lords.Find(lord => lord.IsSelf);
 
     /// <summary>Behind the last island there are only stones.</summary>
-    public static bool HasIsland(int rank) => rank > 0 && rank <= Cfg.GetIntParam(MHZBFuncID.MHZB_PARAM_INIT_ROBOT_CNT);
+    public static bool HasIsland(int rank) => rank > 0 && rank <= Tables.GetIntParam(MHZBFuncID.MHZB_PARAM_INIT_ROBOT_CNT);
 
     public static string RankText(int rank) =>
         HasIsland(rank) ? string.Format(UiCaptions.Translate("第{0}岛|Island {0}"), rank) : Ui.GetText(ID_LABEL_MHZB_NOT_IN_LIST);
 
     /// <summary>What an island pays, and in which money.</summary>
     public static string IncomeText(int rank) =>
-        $"{UICommonCfg.GetCurrencyName((CurrencyType)Cfg.GetMHZBBaseHangCurrencyType(rank))} "
-        + $"{Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}";
+        $"{UICommonCfg.GetCurrencyName((CurrencyType)Tables.GetMHZBBaseHangCurrencyType(rank))} "
+        + $"{Ui.GetText(ID_LABEL_MHZB_HOUR, Tables.GetMHZBBaseHangCurrencyCnt(rank))}";
 
     /// <summary>How far he has moved since he last looked; null: he has not.</summary>
     public CSRankInfo? TakeRankChange()
     {
         int rank = GetMyRank(),
-            last = S.LastRank ?? 0;
+            last = Current.LastRank ?? 0;
         if (rank == 0)
             return null;
-        S.LastRank = rank;
+        Current.LastRank = rank;
         return last == 0 || last == rank ? null : Moved(last, rank);
     }
 
@@ -71,8 +71,8 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     // ---- what the server says
     public void UpdateMHZBData(CSMHZBNotifyData push)
     {
-        S.Own = push;
-        S.LastRank ??= push.LastLogoutRank;
+        Current.Own = push;
+        Current.LastRank ??= push.LastLogoutRank;
         MarkNew(Seen.m_newGuardBeastDict, push.UnlockGuardBeastList.Take(push.UnlockGuardBeastCnt));
         GameEvent.Get<IMHZBUI>().UpdateMHZBData();
         GameEvent.Get<IMHZBUI>().UpdateMHZBRedPoint();
@@ -80,39 +80,41 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
 
     public void UpdateMHZBMatchPlayerData(CSMHZBNotifyMatchList push)
     {
-        S.Match = push;
-        S.Lords = [.. push.MatchList.Take(push.MatchCnt).Select(entry => new LordInfoData(entry))];
+        Current.Match = push;
+        Current.Lords = [.. push.MatchList.Take(push.MatchCnt).Select(entry => new LordInfoData(entry))];
         if (GetMyLordInfoData() == null)
-            S.Lords.Add(new(push.SelfData.BaseData, GetMyRank(), GuardBeastID, Slots));
-        S.Lords = [.. S.Lords.OrderBy(lord => lord.Rank)];
+            Current.Lords.Add(new(push.SelfData.BaseData, GetMyRank(), GuardBeastID, Slots));
+        Current.Lords = [.. Current.Lords.OrderBy(lord => lord.Rank)];
         GameEvent.Get<IMHZBUI>().UpdateMHZBMatchPlayerListData();
     }
 
     public void UpdateMHZBTopListData(CSMHZBNotifyTopList push)
     {
-        S.Top = [.. push.TopList.Take(push.TopCnt)];
+        Current.Top = [.. push.TopList.Take(push.TopCnt)];
         UnlockUIController.Instance.MakeDirty();
     }
 
     // ---- what the island brings
-    public int MaxHangTime => Cfg.GetIntParam(MHZBFuncID.MHZB_PARAM_HANG_MAX_TIME);
+    public int MaxHangTime => Tables.GetIntParam(MHZBFuncID.MHZB_PARAM_HANG_MAX_TIME);
 
     public long GetHangTime() =>
-        S.Own.LastRecvHangBootyTime == 0 ? 0 : Math.Clamp(TimeUtil.GetServerSeconds() - S.Own.LastRecvHangBootyTime, 0, MaxHangTime);
+        Current.Own.LastRecvHangBootyTime == 0
+            ? 0
+            : Math.Clamp(TimeUtil.GetServerSeconds() - Current.Own.LastRecvHangBootyTime, 0, MaxHangTime);
 
     public bool CheckCanReceiveHangBooty() =>
-        IsActiveity && GetHangTime() is > 0 and var time && time >= Cfg.GetIntParam(MHZBFuncID.MHZB_PARAM_HANG_BOOTY_CYCLE_TIME);
+        IsActiveity && GetHangTime() is > 0 and var time && time >= Tables.GetIntParam(MHZBFuncID.MHZB_PARAM_HANG_BOOTY_CYCLE_TIME);
 
     // ---- who guards it
-    static IEnumerable<CSMHZBSlotEntry> Slots => S.Own.GenieSlotList.Take(S.Own.GenieSlotCnt);
-    static IEnumerable<int> Beasts => S.Own.UnlockGuardBeastList.Take(S.Own.UnlockGuardBeastCnt);
+    static IEnumerable<CSMHZBSlotEntry> Slots => Current.Own.GenieSlotList.Take(Current.Own.GenieSlotCnt);
+    static IEnumerable<int> Beasts => Current.Own.UnlockGuardBeastList.Take(Current.Own.UnlockGuardBeastCnt);
 
-    public int GuardBeastID => S.Own.GuardBeastID != 0 ? S.Own.GuardBeastID : GetDefaultGuardBeastID();
+    public int GuardBeastID => Current.Own.GuardBeastID != 0 ? Current.Own.GuardBeastID : GetDefaultGuardBeastID();
 
     public int GetDefaultGuardBeastID() => Beasts.DefaultIfEmpty().Max();
 
     public bool IsUnLock(int id) =>
-        Cfg.GetGuardBeastCfg(id) != null ? Beasts.Contains(id) : Ui.Me?.ElvesData.GetElvesInfo((uint)id) is { IsActive: true };
+        Tables.GetGuardBeastCfg(id) != null ? Beasts.Contains(id) : Ui.Me?.ElvesData.GetElvesInfo((uint)id) is { IsActive: true };
 
     /// <summary>Who stands at the open places, by place.</summary>
     public SortedDictionary<int, int> GetMySlotDatas() => new(Slots.Latest(slot => slot.SlotID, slot => slot.ID));
@@ -122,7 +124,7 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     {
         var slots = GetMySlotDatas();
         var best = new Queue<int>(
-            Cfg.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).Where(IsUnLock).OrderByDescending(Cfg.GetQuality)
+            Tables.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).Where(IsUnLock).OrderByDescending(Tables.GetQuality)
         );
         foreach (int slot in slots.Keys.ToArray())
             slots[slot] = best.TryDequeue(out int genie) ? genie : 0;
@@ -146,7 +148,7 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
 
     public void RemoveNewUnit(int id)
     {
-        var known = Cfg.GetGuardBeastCfg(id) != null ? Seen.m_newGuardBeastDict : Seen.m_newGenieDict;
+        var known = Tables.GetGuardBeastCfg(id) != null ? Seen.m_newGuardBeastDict : Seen.m_newGenieDict;
         if (known.GetValueOrDefault(id) != 1)
             return;
         known[id] = 0;
@@ -155,7 +157,7 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     }
 
     public bool CheckIsNewUnit(int id) =>
-        (Cfg.GetGuardBeastCfg(id) != null ? Seen.m_newGuardBeastDict : Seen.m_newGenieDict).GetValueOrDefault(id) == 1;
+        (Tables.GetGuardBeastCfg(id) != null ? Seen.m_newGuardBeastDict : Seen.m_newGenieDict).GetValueOrDefault(id) == 1;
 
     public bool CheckHaveNewUnit() => IsActiveity && (Seen.m_newGuardBeastDict.ContainsValue(1) || Seen.m_newGenieDict.ContainsValue(1));
 
@@ -163,8 +165,8 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     public bool CheckHaveCanFightUnit() =>
         IsActiveity
         && (
-            S.Own.GuardBeastID == 0 && Beasts.Any()
+            Current.Own.GuardBeastID == 0 && Beasts.Any()
             || Slots.Any(slot => slot.ID == 0)
-                && Cfg.GetAllMHZBGenieCfg().Exists(row => IsUnLock((int)row.UnitID) && Slots.All(slot => slot.ID != row.UnitID))
+                && Tables.GetAllMHZBGenieCfg().Exists(row => IsUnLock((int)row.UnitID) && Slots.All(slot => slot.ID != row.UnitID))
         );
 }

@@ -3,15 +3,15 @@ namespace GameLogic;
 /// <summary>What the client asks and hears about the treasure arena. What has changed comes as pushes.</summary>
 public sealed class MHZBNetMgr : NetModule<MHZBNetMgr>
 {
-    static MHZBDataMgr D => MHZBDataMgr.Instance;
+    static MHZBDataMgr Data => MHZBDataMgr.Instance;
     static IMHZBUI Windows => GameEvent.Get<IMHZBUI>();
 
     public override void Init()
     {
-        On<CSMHZBNotifyData>(D.UpdateMHZBData);
-        On<CSMHZBNotifyMatchList>(D.UpdateMHZBMatchPlayerData);
-        On<CSMHZBNotifyTopList>(D.UpdateMHZBTopListData);
-        On<CSNotifyElfData>(push => D.MarkNewGenies(push.ElfList.Take(push.ElfCnt).Select(elf => (int)elf.ID)));
+        On<CSMHZBNotifyData>(Data.UpdateMHZBData);
+        On<CSMHZBNotifyMatchList>(Data.UpdateMHZBMatchPlayerData);
+        On<CSMHZBNotifyTopList>(Data.UpdateMHZBTopListData);
+        On<CSNotifyElfData>(push => Data.MarkNewGenies(push.ElfList.Take(push.ElfCnt).Select(elf => (int)elf.ID)));
     }
 
     public void MHZBRefreshMatchListReq() => Request(new CSMHZBRefreshMatchListReq());
@@ -39,7 +39,7 @@ public sealed class MHZBNetMgr : NetModule<MHZBNetMgr>
     {
         if (LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_MHZB) is not { } chapter)
             return;
-        D.CacheLordInfoData = lord;
+        Data.CacheLordInfoData = lord;
         Request(
             new CSMHZBStartBattleReq
             {
@@ -59,14 +59,14 @@ public sealed class MHZBNetMgr : NetModule<MHZBNetMgr>
     public void MHZBSaoDangReq(LordInfoData lord) =>
         Request(
             new CSMHZBSaoDangReq { DefRank = lord.Rank },
-            res => Show(new() { AgoRanking = (ushort)D.GetMyRank() }, res.BootyList, ID_LABEL_MHZB_SAODANG_OVER),
+            res => Show(new() { AgoRanking = (ushort)Data.GetMyRank() }, res.BootyList, ID_LABEL_MHZB_SAODANG_OVER),
             awards: false
         );
 
     static void Show(CSRankInfo moved, CSBootyAwardList awards, TextDefine title)
     {
-        D.TakeRankChange();
-        if (D.GetMyLordInfoData() is { } own)
+        Data.TakeRankChange();
+        if (Data.GetMyLordInfoData() is { } own)
             Windows.ShowRankingChangeUI(own, moved, awards, Ui.GetText(title));
     }
 

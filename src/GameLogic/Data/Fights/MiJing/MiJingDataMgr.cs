@@ -10,40 +10,42 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
         public List<CSMiJingScoreAwardEntry> ScoreAwards = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     /// <summary>Until the player has looked in once.</summary>
     public bool ShowRedPoint { get; set; } = true;
 
-    public CSNotifyPlayerMiJingData GetMiJingData() => S.Own;
+    public CSNotifyPlayerMiJingData GetMiJingData() => Current.Own;
 
-    public IReadOnlyList<CSMiJingRankAwardEntry> GetAwardEntries() => S.RankAwards;
+    public IReadOnlyList<CSMiJingRankAwardEntry> GetAwardEntries() => Current.RankAwards;
 
-    public IReadOnlyList<CSMiJingScoreAwardEntry> GetScoreAwardEntries() => S.ScoreAwards;
+    public IReadOnlyList<CSMiJingScoreAwardEntry> GetScoreAwardEntries() => Current.ScoreAwards;
 
     public ChapterConfig? GetMiJingChapterConfig() =>
         LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.MiJingChapterID, LevelCfgMgr.Instance.MiJingChapterDifType);
 
-    public bool CheckHasFreeNum() => S.Own.FreeBattleNum < 1;
+    public bool CheckHasFreeNum() => Current.Own.FreeBattleNum < 1;
 
     public int TriesLeft =>
         Math.Max(
             0,
-            (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingChallengeMaxCount) - S.Own.FreeBattleNum - S.Own.BattleCount
+            (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingChallengeMaxCount)
+                - Current.Own.FreeBattleNum
+                - Current.Own.BattleCount
         );
 
     public void UpdateMiJingData(CSNotifyPlayerMiJingData data)
     {
-        S.Own = data;
+        Current.Own = data;
         Ui.Me?.UpdateMijingScoreData(data.MiJingScore);
         GameEvent.Get<IMiJingUI>().OnMiJingDataChange();
     }
 
     public void UpdateMiJingRankAwardData(CSMiJingRankAwardConfigNotify data) =>
-        S.RankAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
+        Current.RankAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
 
     public void UpdateMiJinScoreAwardData(CSMiJingScoreAwardConfigNotify data) =>
-        S.ScoreAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
+        Current.ScoreAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
 
     /// <summary>There are tries left, and the player has not been there today.</summary>
     public bool CanOperate() =>

@@ -2,13 +2,13 @@ namespace GameLogic;
 
 public sealed class MiJingNetMgr : NetModule<MiJingNetMgr>
 {
-    static MiJingDataMgr D => MiJingDataMgr.Instance;
+    static MiJingDataMgr Data => MiJingDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyPlayerMiJingData>(D.UpdateMiJingData);
-        On<CSMiJingRankAwardConfigNotify>(D.UpdateMiJingRankAwardData);
-        On<CSMiJingScoreAwardConfigNotify>(D.UpdateMiJinScoreAwardData);
+        On<CSNotifyPlayerMiJingData>(Data.UpdateMiJingData);
+        On<CSMiJingRankAwardConfigNotify>(Data.UpdateMiJingRankAwardData);
+        On<CSMiJingScoreAwardConfigNotify>(Data.UpdateMiJinScoreAwardData);
     }
 
     /// <summary>Answered by a push.</summary>

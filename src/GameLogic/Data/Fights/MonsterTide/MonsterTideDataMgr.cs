@@ -11,7 +11,7 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     int m_lastClickTime;
 
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
-    static BeastTideConfigMgr Cfg => BeastTideConfigMgr.Instance;
+    static BeastTideConfigMgr Tables => BeastTideConfigMgr.Instance;
 
     /// <summary>In a team the captain's counts.</summary>
     public uint RedoubleCnt => Math.Max(1, TeamSys.Instance.IsInTeam() ? (uint)TeamSys.Instance.RedoubleCnt : m_redoubleCnt);
@@ -23,7 +23,7 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
 
     public override bool OnInit()
     {
-        DamageFrontSize = (int)Cfg.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE);
+        DamageFrontSize = (int)Tables.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE);
         return true;
     }
 
@@ -84,13 +84,14 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
 
     public void AddRerandomSkillCount() => RerandomSkillCount++;
 
-    public int RerandomsLeft => Math.Max(0, (int)Cfg.GetBeastTideParam(BeastTideParam.BEAST_TIDE_RERANDOM_SKILL_CNT) - RerandomSkillCount);
+    public int RerandomsLeft =>
+        Math.Max(0, (int)Tables.GetBeastTideParam(BeastTideParam.BEAST_TIDE_RERANDOM_SKILL_CNT) - RerandomSkillCount);
 
     /// <summary>Seconds until the next night may begin. With 0 it begins, and they count anew.</summary>
     public int CheckCanClick()
     {
         int now = TimeUtil.GetServerSeconds(),
-            wait = (int)Cfg.GetBeastTideParam(BeastTideParam.BEAST_TIDE_START_CLICK_CD) + m_lastClickTime - now;
+            wait = (int)Tables.GetBeastTideParam(BeastTideParam.BEAST_TIDE_START_CLICK_CD) + m_lastClickTime - now;
         if (wait > 0)
             return wait;
         m_lastClickTime = now;

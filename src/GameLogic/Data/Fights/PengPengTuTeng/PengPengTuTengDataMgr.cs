@@ -9,37 +9,37 @@ public sealed class PengPengTuTengDataMgr : BaseLogicSys<PengPengTuTengDataMgr>
         public CSNotifyPPTTData Own = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
 
     public void UpdatePPTuTengNotifyCfg(CSNotifyPPTTCfg cfg)
     {
-        S.Cfg = cfg;
+        Current.Cfg = cfg;
         GameEvent.Get<IPPTuTengUI>().RefreshPPTTCfg();
     }
 
     public void UpdatePPTuTengNotifyData(CSNotifyPPTTData data)
     {
-        S.Own = data;
+        Current.Own = data;
         GameEvent.Get<IPPTuTengUI>().RefreshPPTTData();
     }
 
-    public IEnumerable<CSPPTTScoreAwardEntry> ScoreAwardList => S.Cfg.ScoreAwardList.Take((int)S.Cfg.ScoreAwardCnt);
-    public IEnumerable<CSPPTTFinChapterAwardEntry> ChapterAwardList => S.Cfg.ChapterAwardList.Take((int)S.Cfg.ChapterAwardCnt);
-    public uint MaxScore => S.Own.MaxScore;
-    public uint DailyMaxScore => S.Own.DailyMaxScore;
+    public IEnumerable<CSPPTTScoreAwardEntry> ScoreAwardList => Current.Cfg.ScoreAwardList.Take((int)Current.Cfg.ScoreAwardCnt);
+    public IEnumerable<CSPPTTFinChapterAwardEntry> ChapterAwardList => Current.Cfg.ChapterAwardList.Take((int)Current.Cfg.ChapterAwardCnt);
+    public uint MaxScore => Current.Own.MaxScore;
+    public uint DailyMaxScore => Current.Own.DailyMaxScore;
 
     /// <summary>Runs that today has in all.</summary>
-    public int Runs => Param(FuncIdDef.PengPengTuTengFreeBattleNum) + S.Own.BuyBattleNum;
-    public int RunsLeft => Math.Max(0, Runs - S.Own.TodayBattleNum);
-    public int PurchasesLeft => Math.Max(0, Param(FuncIdDef.PengPengTuTengMaxBuyBattleNum) - S.Own.BuyBattleNum);
+    public int Runs => Param(FuncIdDef.PengPengTuTengFreeBattleNum) + Current.Own.BuyBattleNum;
+    public int RunsLeft => Math.Max(0, Runs - Current.Own.TodayBattleNum);
+    public int PurchasesLeft => Math.Max(0, Param(FuncIdDef.PengPengTuTengMaxBuyBattleNum) - Current.Own.BuyBattleNum);
     public LadderPriceConfig? NextPrice =>
-        LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.PengPengTuTengBuyBattleID), S.Own.BuyBattleNum + 1);
+        LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.PengPengTuTengBuyBattleID), Current.Own.BuyBattleNum + 1);
     public ChapterConfig? Chapter =>
         LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.PengPengTuTengChapterID, LevelDifficultType.DifficultNormal);
 
-    public bool CheckScoreAwardIsGetById(uint id) => S.Own.ScoreAwardList.Take((int)S.Own.ScoreAwardCnt).Contains(id);
+    public bool CheckScoreAwardIsGetById(uint id) => Current.Own.ScoreAwardList.Take((int)Current.Own.ScoreAwardCnt).Contains(id);
 
     public bool CheckScoreAwardCanGet(uint need) => DailyMaxScore >= need;
 
@@ -54,5 +54,5 @@ public sealed class PengPengTuTengDataMgr : BaseLogicSys<PengPengTuTengDataMgr>
     }
 
     /// <summary>The role has opened the game today.</summary>
-    public bool IsTodayFirstClick() => S.Own.IsClick == 1;
+    public bool IsTodayFirstClick() => Current.Own.IsClick == 1;
 }

@@ -2,12 +2,12 @@ namespace GameLogic;
 
 public sealed class PengPengTuTengNetMgr : NetModule<PengPengTuTengNetMgr>
 {
-    static PengPengTuTengDataMgr D => PengPengTuTengDataMgr.Instance;
+    static PengPengTuTengDataMgr Data => PengPengTuTengDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyPPTTCfg>(D.UpdatePPTuTengNotifyCfg);
-        On<CSNotifyPPTTData>(D.UpdatePPTuTengNotifyData);
+        On<CSNotifyPPTTCfg>(Data.UpdatePPTuTengNotifyCfg);
+        On<CSNotifyPPTTData>(Data.UpdatePPTuTengNotifyData);
     }
 
     public void PPTTScoreAwardReq(uint id, bool isAll) => Request(new CSPPTTScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) });

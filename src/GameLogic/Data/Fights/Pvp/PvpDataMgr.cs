@@ -18,7 +18,7 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
         public bool MatchesAgain;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     uint m_pvpStatueLikeNum;
     bool m_pvpPlayerStatueCanLike;
@@ -26,8 +26,8 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
     /// <summary>The player wants another fight as soon as he is back.</summary>
     public bool IsOpenAutoMatch
     {
-        get => S.MatchesAgain;
-        set => S.MatchesAgain = value;
+        get => Current.MatchesAgain;
+        set => Current.MatchesAgain = value;
     }
 
     public uint PvpStatueLikeNum
@@ -53,19 +53,19 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
     // ---- what the server says
     public void HandPvpAwardRes(CSPvpNotifyAwardCfg res)
     {
-        S.Awards = res;
+        Current.Awards = res;
         Changed();
     }
 
     /// <summary>A new division is announced when it is higher than all before, but not those that the player comes with.</summary>
     public void HandPvpAwarGetInfo(CSPvpNotifyAwardData res)
     {
-        S.Own = res;
-        var told = S.Told ??= (res.BestDivisionID, res.BestDivisionID);
+        Current.Own = res;
+        var told = Current.Told ??= (res.BestDivisionID, res.BestDivisionID);
         if (res.DivisionID > told.Now && res.BestDivisionID > told.Best)
         {
-            S.Told = (res.DivisionID, res.BestDivisionID);
-            S.NewDivision = res.DivisionID;
+            Current.Told = (res.DivisionID, res.BestDivisionID);
+            Current.NewDivision = res.DivisionID;
         }
         Changed();
     }
@@ -73,10 +73,10 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
     /// <summary>The result of a fight lies over everything: what it has brought is announced on the ladder.</summary>
     public void TellNewDivision()
     {
-        if (S.NewDivision == 0)
+        if (Current.NewDivision == 0)
             return;
-        GameEvent.Get<IPvpUI>().ShowPvpDivisionUpUI(S.NewDivision);
-        S.NewDivision = 0;
+        GameEvent.Get<IPvpUI>().ShowPvpDivisionUpUI(Current.NewDivision);
+        Current.NewDivision = 0;
     }
 
     static void Changed()
@@ -87,47 +87,49 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
 
     public void HandPvpAreaInfoRes(CSPvpNotifyAreaInfo res)
     {
-        S.Area = res;
+        Current.Area = res;
         GameEvent.Get<IPvpUI>().PvpAwardDataChange();
     }
 
-    public void HandPvpNotifyStatisticData(CSPvpNotifyStatisticData res) => S.Past = res;
+    public void HandPvpNotifyStatisticData(CSPvpNotifyStatisticData res) => Current.Past = res;
 
     // ---- where the player stands
-    public int GetCurPvpScore() => S.Own.Score;
+    public int GetCurPvpScore() => Current.Own.Score;
 
-    public int GetCurDivisionID() => S.Own.DivisionID;
+    public int GetCurDivisionID() => Current.Own.DivisionID;
 
-    public int GetCurDailyBattleNum() => S.Own.DailyBattleNum;
+    public int GetCurDailyBattleNum() => Current.Own.DailyBattleNum;
 
-    public int GetCurSeasonBattleNum() => S.Own.SeasonBattleNum;
+    public int GetCurSeasonBattleNum() => Current.Own.SeasonBattleNum;
 
-    public PvpDivisionConfig? GetCurDuanWeiCfg() => PvpConfigMgr.Instance.GetPvpDivisionCfgById(S.Own.DivisionID);
+    public PvpDivisionConfig? GetCurDuanWeiCfg() => PvpConfigMgr.Instance.GetPvpDivisionCfgById(Current.Own.DivisionID);
 
     /// <summary>At the top this is the top itself.</summary>
-    public PvpDivisionConfig? GetNextDuanWeiCfg() => PvpConfigMgr.Instance.GetPvpDivisionCfgById(S.Own.DivisionID + 1);
+    public PvpDivisionConfig? GetNextDuanWeiCfg() => PvpConfigMgr.Instance.GetPvpDivisionCfgById(Current.Own.DivisionID + 1);
 
-    public CSPvpNotifyStatisticData? GetPvpNotifyStatisticData() => S.Past;
+    public CSPvpNotifyStatisticData? GetPvpNotifyStatisticData() => Current.Past;
 
     // ---- the zone
-    public int GetCurPvpAreaID() => S.Area?.AreaID ?? 0;
+    public int GetCurPvpAreaID() => Current.Area?.AreaID ?? 0;
 
-    public List<int> GetAreaInfoList() => [.. (S.Area?.WorldList.Take((int)S.Area.WorldCnt) ?? []).Select(world => world.WorldID).Order()];
+    public List<int> GetAreaInfoList() =>
+        [.. (Current.Area?.WorldList.Take((int)Current.Area.WorldCnt) ?? []).Select(world => world.WorldID).Order()];
 
     /// <summary>When the season ends, in server seconds.</summary>
-    public uint GetCurPvpSaijiLeftTime() => S.Area?.EndTime ?? 0;
+    public uint GetCurPvpSaijiLeftTime() => Current.Area?.EndTime ?? 0;
 
-    public bool IsHasWuliZhiZun() => S.Area is { HasWuliZhiZun: 1 };
+    public bool IsHasWuliZhiZun() => Current.Area is { HasWuliZhiZun: 1 };
 
-    public CSPlayerRankData? GetWuliZunZhe() => S.Area?.WuliZhiZunPlayer;
+    public CSPlayerRankData? GetWuliZunZhe() => Current.Area?.WuliZhiZunPlayer;
 
     // ---- awards: those that can be had first, those that are taken last
     static List<T> Sorted<T>(IEnumerable<T> all, Func<T, bool> taken, Func<T, bool> ready, Func<T, long> order) =>
         [.. all.OrderBy(taken).ThenByDescending(ready).ThenBy(order)];
 
-    static IEnumerable<CSPvpAwardDailyBattleCfgEntry> Daily => S.Awards.DailyCfgList.Take(S.Awards.DailyCfgCnt);
-    static IEnumerable<CSPvpAwardDivisionCfgEntry> Divisions => S.Awards.DivisionCfgList.Take(S.Awards.DivisionCfgCnt);
-    static IEnumerable<CSPvpAwardSeasonBattleCfgEntry> Battles => S.Awards.SeasonBattleCfgList.Take(S.Awards.SeasonBattleCfgCnt);
+    static IEnumerable<CSPvpAwardDailyBattleCfgEntry> Daily => Current.Awards.DailyCfgList.Take(Current.Awards.DailyCfgCnt);
+    static IEnumerable<CSPvpAwardDivisionCfgEntry> Divisions => Current.Awards.DivisionCfgList.Take(Current.Awards.DivisionCfgCnt);
+    static IEnumerable<CSPvpAwardSeasonBattleCfgEntry> Battles =>
+        Current.Awards.SeasonBattleCfgList.Take(Current.Awards.SeasonBattleCfgCnt);
 
     public List<CSPvpAwardDailyBattleCfgEntry> GetPvpDailyAwardcfg() =>
         Sorted(Daily, DailyAwardIsGet, DailyAwardIsCanGet, entry => ((long)entry.PvpDailyFuncID << 32) + entry.FuncVal);
@@ -139,36 +141,38 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
         Sorted(Battles, HuoYueAwardIsGet, HuoYueAwardIsCanGet, entry => entry.SeasonBattleNum);
 
     public List<CSPvpAwardDivisionCfgEntry> GetSaijiAwardcfg() =>
-        [.. S.Awards.SeasonDivisionCfgList.Take(S.Awards.SeasonDivisionCfgCnt).OrderBy(entry => entry.DivisionID)];
+        [.. Current.Awards.SeasonDivisionCfgList.Take(Current.Awards.SeasonDivisionCfgCnt).OrderBy(entry => entry.DivisionID)];
 
     public long GetPvpAwardDailyDataCnt(CSPvpAwardDailyBattleCfgEntry entry) =>
         entry.PvpDailyFuncID switch
         {
-            1 => S.Own.DailyBattleNum,
-            2 => S.Own.DailyDamage,
-            3 => S.Own.DailyKillNum,
-            4 => S.Own.DailyAssistNum,
-            5 => S.Own.DailyKillNum + S.Own.DailyAssistNum,
+            1 => Current.Own.DailyBattleNum,
+            2 => Current.Own.DailyDamage,
+            3 => Current.Own.DailyKillNum,
+            4 => Current.Own.DailyAssistNum,
+            5 => Current.Own.DailyKillNum + Current.Own.DailyAssistNum,
             _ => 0,
         };
 
     public bool DailyAwardIsGet(CSPvpAwardDailyBattleCfgEntry entry) =>
-        S.Own.DailyDataList.Take(S.Own.DailyDataCnt).Any(taken => taken.FuncID == entry.PvpDailyFuncID && taken.FuncValue == entry.FuncVal);
+        Current
+            .Own.DailyDataList.Take(Current.Own.DailyDataCnt)
+            .Any(taken => taken.FuncID == entry.PvpDailyFuncID && taken.FuncValue == entry.FuncVal);
 
     public bool DailyAwardIsCanGet(CSPvpAwardDailyBattleCfgEntry entry) =>
         !DailyAwardIsGet(entry) && entry.PvpDailyFuncID is >= 1 and <= 5 && GetPvpAwardDailyDataCnt(entry) >= entry.FuncVal;
 
     public bool DuanWeiAwardIsGet(CSPvpAwardDivisionCfgEntry entry) =>
-        S.Own.DivisionDataList.Take(S.Own.DivisionDataCnt).Any(taken => taken.DivisionID == entry.DivisionID);
+        Current.Own.DivisionDataList.Take(Current.Own.DivisionDataCnt).Any(taken => taken.DivisionID == entry.DivisionID);
 
     public bool DuanWeiAwardIsCanGet(CSPvpAwardDivisionCfgEntry entry) =>
-        !DuanWeiAwardIsGet(entry) && S.Own.BestDivisionID >= entry.DivisionID;
+        !DuanWeiAwardIsGet(entry) && Current.Own.BestDivisionID >= entry.DivisionID;
 
     public bool HuoYueAwardIsGet(CSPvpAwardSeasonBattleCfgEntry entry) =>
-        S.Own.SeasonBattleDataList.Take(S.Own.SeasonBattleDataCnt).Any(taken => taken.SeasonBattleNum == entry.SeasonBattleNum);
+        Current.Own.SeasonBattleDataList.Take(Current.Own.SeasonBattleDataCnt).Any(taken => taken.SeasonBattleNum == entry.SeasonBattleNum);
 
     public bool HuoYueAwardIsCanGet(CSPvpAwardSeasonBattleCfgEntry entry) =>
-        !HuoYueAwardIsGet(entry) && S.Own.SeasonBattleNum > 0 && S.Own.SeasonBattleNum >= entry.SeasonBattleNum;
+        !HuoYueAwardIsGet(entry) && Current.Own.SeasonBattleNum > 0 && Current.Own.SeasonBattleNum >= entry.SeasonBattleNum;
 
     public bool DailyAwardIsNeedRed() => Daily.Any(DailyAwardIsCanGet);
 
@@ -180,6 +184,6 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
     public int GetCurDailyBattleTotalCount()
     {
         List<uint> goals = [.. Daily.Where(entry => entry.PvpDailyFuncID == 1).Select(entry => entry.FuncVal).Order()];
-        return (int)(goals.Find(goal => goal > S.Own.DailyBattleNum) is not 0 and var next ? next : goals.LastOrDefault());
+        return (int)(goals.Find(goal => goal > Current.Own.DailyBattleNum) is not 0 and var next ? next : goals.LastOrDefault());
     }
 }

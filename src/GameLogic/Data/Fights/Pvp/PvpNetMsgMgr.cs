@@ -3,16 +3,16 @@ namespace GameLogic;
 /// <summary>What the client asks and hears about the ladder.</summary>
 public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 {
-    static PvpDataMgr D => PvpDataMgr.Instance;
+    static PvpDataMgr Data => PvpDataMgr.Instance;
     static BattleSys Battle => BattleSys.Instance;
 
     public override void Init()
     {
-        On<CSPvpNotifyAwardCfg>(D.HandPvpAwardRes);
-        On<CSPvpNotifyAwardData>(D.HandPvpAwarGetInfo);
-        On<CSPvpNotifyAreaInfo>(D.HandPvpAreaInfoRes);
+        On<CSPvpNotifyAwardCfg>(Data.HandPvpAwardRes);
+        On<CSPvpNotifyAwardData>(Data.HandPvpAwarGetInfo);
+        On<CSPvpNotifyAreaInfo>(Data.HandPvpAreaInfoRes);
         On<CSPvpBattleFinRes>(OnBattleFin);
-        On<CSPvpNotifyStatisticData>(D.HandPvpNotifyStatisticData);
+        On<CSPvpNotifyStatisticData>(Data.HandPvpNotifyStatisticData);
     }
 
     /// <summary>The answer is heard by <see cref="PvpSys"/>, for it may say how long to wait.</summary>
@@ -84,9 +84,9 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
             PlayerPvpStatueLikeReq();
         });
 
-    public void PvpStatueLikeDataReq() => Request(new CSPvpStatueLikeDataReq(), res => D.PvpStatueLikeNum = res.LikeNum);
+    public void PvpStatueLikeDataReq() => Request(new CSPvpStatueLikeDataReq(), res => Data.PvpStatueLikeNum = res.LikeNum);
 
-    public void PlayerPvpStatueLikeReq() => Request(new CSPvpPlayerLikeDataReq(), res => D.PvpPlayerStatueCanLike = res.CanLike == 1);
+    public void PlayerPvpStatueLikeReq() => Request(new CSPvpPlayerLikeDataReq(), res => Data.PvpPlayerStatueCanLike = res.CanLike == 1);
 }
 
 /// <summary>As the server numbers them.</summary>

@@ -2,12 +2,12 @@ namespace GameLogic;
 
 public sealed class ShouWeiShanJiNetMgr : NetModule<ShouWeiShanJiNetMgr>
 {
-    static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;
+    static ShouWeiShanJiDataMgr Data => ShouWeiShanJiDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyGuardBlitzCfg>(D.UpdtaShouWeiShanJiCfg);
-        On<CSNotifyGuardBlitzData>(D.UpdtaShouWeiShanJiData);
+        On<CSNotifyGuardBlitzCfg>(Data.UpdtaShouWeiShanJiCfg);
+        On<CSNotifyGuardBlitzData>(Data.UpdtaShouWeiShanJiData);
     }
 
     public void ShowWeiTodayFirstClickReq() => Request(new CSGuardBlitzClickReq());

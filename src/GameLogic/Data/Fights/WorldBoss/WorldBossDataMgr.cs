@@ -11,12 +11,12 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
         public CSNotifyWorldBossActTime? Time;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public IReadOnlyList<CSBroadcastNotifyRes> BossEventDatas => S.Events;
-    public CSNotifyWorldBossActTime? WorldBossActTime => S.Time;
+    public IReadOnlyList<CSBroadcastNotifyRes> BossEventDatas => Current.Events;
+    public CSNotifyWorldBossActTime? WorldBossActTime => Current.Time;
 
-    public void HandBossTime(CSNotifyWorldBossActTime time) => S.Time = time;
+    public void HandBossTime(CSNotifyWorldBossActTime time) => Current.Time = time;
 
     public override bool OnInit()
     {
@@ -28,9 +28,9 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
     {
         if (string.IsNullOrEmpty(news.Msg))
             return;
-        if (S.Events.Count == MostEvents)
-            S.Events.RemoveAt(0);
-        S.Events.Add(news);
+        if (Current.Events.Count == MostEvents)
+            Current.Events.RemoveAt(0);
+        Current.Events.Add(news);
         GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();
     }
 
@@ -39,7 +39,7 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
     {
         if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS))
             return;
-        S.Events.Clear();
+        Current.Events.Clear();
         GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();
     }
 }

@@ -9,18 +9,18 @@ public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>
         public CSNotifyXiaKeChapterData Own = new();
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public override void Init()
     {
         Net.On<CSNotifyXiaKeChapterConfig>(chapters =>
         {
-            S.Chapters = chapters;
+            Current.Chapters = chapters;
             GameEvent.Get<IXiaKeRoadUI>().OnXiaKeRoadDataChange();
         });
         Net.On<CSNotifyXiaKeChapterData>(own =>
         {
-            S.Own = own;
+            Current.Own = own;
             if (Ui.Me is not { } me)
                 return;
             me.UpdateXiaKeRoadValue(own.XiaKeValue);
@@ -28,14 +28,14 @@ public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>
         });
     }
 
-    public CSNotifyXiaKeChapterConfig GetXiaKeChapterConfig() => S.Chapters;
+    public CSNotifyXiaKeChapterConfig GetXiaKeChapterConfig() => Current.Chapters;
 
-    public CSNotifyXiaKeChapterData GetXiaKeChapterData() => S.Own;
+    public CSNotifyXiaKeChapterData GetXiaKeChapterData() => Current.Own;
 
     public CSXiaKeValueDataEntry? GetXiaKeChapterDataEntry(uint id) =>
-        S.Own.XiaKeValueList.Take((int)S.Own.XiaKeValueCnt).FirstOrDefault(entry => entry.ID == id);
+        Current.Own.XiaKeValueList.Take((int)Current.Own.XiaKeValueCnt).FirstOrDefault(entry => entry.ID == id);
 
-    public bool IsSetXiaKe() => S.Own.IsXiaKe != 0;
+    public bool IsSetXiaKe() => Current.Own.IsXiaKe != 0;
 }
 
 public sealed class XiaKeRoadNetMgr : NetModule<XiaKeRoadNetMgr>

@@ -12,58 +12,58 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
         public uint Challenged;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public CSNotifyXianYuanData? XianYuanData => S.Own;
+    public CSNotifyXianYuanData? XianYuanData => Current.Own;
 
     /// <summary>Where he fights for a seat: he comes back there.</summary>
-    public uint ChallangeXianYuanID => S.Challenged;
+    public uint ChallangeXianYuanID => Current.Challenged;
 
-    public void UpdateChallangeXianYuanID(uint id) => S.Challenged = id;
+    public void UpdateChallangeXianYuanID(uint id) => Current.Challenged = id;
 
-    public IEnumerable<CSXianYuanGiftCfgEntry> Gifts => S.Gifts.CfgList.Take((int)S.Gifts.CfgCnt);
+    public IEnumerable<CSXianYuanGiftCfgEntry> Gifts => Current.Gifts.CfgList.Take((int)Current.Gifts.CfgCnt);
 
     public void UpdateXianYuanData(CSNotifyXianYuanData data)
     {
-        S.Own = data;
+        Current.Own = data;
         GameEvent.Get<IXianYuanMainUI>().UpdateXianYuanData();
     }
 
     public void UpdateXianYuanGiftCfg(CSNotifyXianYuanGiftCfg data)
     {
-        S.Gifts = data;
+        Current.Gifts = data;
         GameEvent.Get<IXianYuanMainUI>().UpdateXianYuanGiftCfg();
     }
 
     public void UpdateXianYuanGiftData(CSNotifyXianYuanGiftData data)
     {
-        S.Taken = data;
+        Current.Taken = data;
         GameEvent.Get<IXianYuanMainUI>().UpdateXianYuanGiftData();
     }
 
     public void UpdateGlobalXianYuanData(CSNotifyGlobalXianYuanData data)
     {
-        S.Holders = [.. data.DataList.Take((int)data.DataCnt)];
+        Current.Holders = [.. data.DataList.Take((int)data.DataCnt)];
         GameEvent.Get<IXianYuanMainUI>().UpdateGlobalXianYuanData();
     }
 
-    public CSXianYuanGlobalDataEntry? GetXianYuanGlobalDataEntry(uint rank) => S.Holders.Find(holder => holder.XianYuanRank == rank);
+    public CSXianYuanGlobalDataEntry? GetXianYuanGlobalDataEntry(uint rank) => Current.Holders.Find(holder => holder.XianYuanRank == rank);
 
-    public bool IsTaken(uint gift) => S.Taken.BuyGiftList.Take((int)S.Taken.BuyGiftCnt).Contains(gift);
+    public bool IsTaken(uint gift) => Current.Taken.BuyGiftList.Take((int)Current.Taken.BuyGiftCnt).Contains(gift);
 
     // ---- red dots
     public bool CheckCollectReward() => NextCollect is { } next && next < TimeUtil.GetServerSeconds();
 
     /// <summary>After a day on seats, whichever they were; none while he has no seat.</summary>
     public long? NextCollect =>
-        S.Own is not { XianYuanRank: not 0 } own
+        Current.Own is not { XianYuanRank: not 0 } own
             ? null
             : 86400 + (own.LastAwardBoxTime != 0 ? own.LastAwardBoxTime : own.BoxStartStorageTime - own.BoxCumuStorageTime * 60L);
 
-    public bool CheckResetTip() => S.Own?.WeekResetRedNode == 1;
+    public bool CheckResetTip() => Current.Own?.WeekResetRedNode == 1;
 
-    public bool CheckChallangeRecord() => S.Own?.RecordRedNode == 1;
+    public bool CheckChallangeRecord() => Current.Own?.RecordRedNode == 1;
 
     public bool CheckChallangeGift() =>
-        S.Taken.GiftEndTime >= TimeUtil.GetServerSeconds() && Gifts.Any(gift => gift.MoneyCnt == 0 && !IsTaken(gift.GiftID));
+        Current.Taken.GiftEndTime >= TimeUtil.GetServerSeconds() && Gifts.Any(gift => gift.MoneyCnt == 0 && !IsTaken(gift.GiftID));
 }

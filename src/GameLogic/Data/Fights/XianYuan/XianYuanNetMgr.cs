@@ -2,13 +2,13 @@ namespace GameLogic;
 
 public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>
 {
-    static XianYuanDataMgr D => XianYuanDataMgr.Instance;
+    static XianYuanDataMgr Data => XianYuanDataMgr.Instance;
 
     public override void Init()
     {
-        On<CSNotifyXianYuanData>(D.UpdateXianYuanData);
-        On<CSNotifyXianYuanGiftCfg>(D.UpdateXianYuanGiftCfg);
-        On<CSNotifyXianYuanGiftData>(D.UpdateXianYuanGiftData);
+        On<CSNotifyXianYuanData>(Data.UpdateXianYuanData);
+        On<CSNotifyXianYuanGiftCfg>(Data.UpdateXianYuanGiftCfg);
+        On<CSNotifyXianYuanGiftData>(Data.UpdateXianYuanGiftData);
     }
 
     public void NotifyGlobalXianYuanDataReq(uint id, uint first, uint last) =>
@@ -19,7 +19,7 @@ public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>
                 MinXianYuanRank = first,
                 MaxXianYuanRank = last,
             },
-            D.UpdateGlobalXianYuanData
+            Data.UpdateGlobalXianYuanData
         );
 
     public void RoleModelInfoReq(ulong role) =>
@@ -47,7 +47,7 @@ public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>
 
     public void XianYuanBattleReq(uint id, uint rank) => Request(new CSXianYuanBattleReq { XianYuanID = id, XianYuanRank = rank }, _ =>
         {
-            D.UpdateChallangeXianYuanID(id);
+            Data.UpdateChallangeXianYuanID(id);
             LevelNetMsgMgr.Instance.StartChapterReq(
                 XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_CHAPTER_ID),
                 LevelDifficultType.DifficultNormal

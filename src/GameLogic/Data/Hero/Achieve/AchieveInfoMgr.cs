@@ -12,20 +12,20 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
         public readonly Dictionary<ResAchieveClassType, List<AchieveInfo>> Shown = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     /// <summary>null: none of this class.</summary>
-    public List<AchieveInfo>? AchieveInfos(ResAchieveClassType type) => S.Shown.GetValueOrDefault(type);
+    public List<AchieveInfo>? AchieveInfos(ResAchieveClassType type) => Current.Shown.GetValueOrDefault(type);
 
     /// <summary>What comes after those that are shown.</summary>
     public IEnumerable<AchieveInfo> Ahead(ResAchieveClassType type) =>
-        S
+        Current
             .All.Where(info => info.m_baseConfig.Classify == (int)type && !info.HaveDrawn && AchieveInfos(type)?.Contains(info) != true)
             .OrderBy(info => info.m_baseConfig.SortNO);
 
-    public int Done => S.All.Count(info => info.HaveDrawn || info.IsDone);
+    public int Done => Current.All.Count(info => info.HaveDrawn || info.IsDone);
 
-    public bool IsQuickGetAward() => S.Shown.Keys.Any(IsCanGetAward);
+    public bool IsQuickGetAward() => Current.Shown.Keys.Any(IsCanGetAward);
 
     public bool IsCanGetAward(ResAchieveClassType type) => AchieveInfos(type)?.Exists(info => info.IsDone) == true;
 
@@ -33,7 +33,7 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
     public void Update(IEnumerable<CSAchieveEntry> list)
     {
         var entries = list.DistinctBy(entry => entry.AchieveID).ToDictionary(entry => entry.AchieveID);
-        foreach (var info in S.All)
+        foreach (var info in Current.All)
             info.Update(entries.GetValueOrDefault(info.m_baseConfig.ID));
         RefreshAchieve();
     }
@@ -43,18 +43,18 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
         if (list.Count == 0)
             return;
         foreach (var entry in list)
-            S.All.Find(info => info.m_baseConfig.ID == entry.AchieveID)?.Update(entry);
+            Current.All.Find(info => info.m_baseConfig.ID == entry.AchieveID)?.Update(entry);
         RefreshAchieve();
     }
 
     public void RefreshAchieve()
     {
-        S.Shown.Clear();
-        foreach (var info in S.All)
+        Current.Shown.Clear();
+        foreach (var info in Current.All)
         {
             var type = (ResAchieveClassType)info.m_baseConfig.Classify;
-            if (!S.Shown.TryGetValue(type, out var shown))
-                S.Shown[type] = shown = [];
+            if (!Current.Shown.TryGetValue(type, out var shown))
+                Current.Shown[type] = shown = [];
             int at = shown.FindIndex(other => other.m_baseConfig.ClassifySubType == info.m_baseConfig.ClassifySubType);
             if (at < 0)
                 shown.Add(info);

@@ -25,7 +25,7 @@ public sealed partial class BianShenData
     {
         if (!m_cfgTypeToStampDic.TryGetValue(type, out var slots))
             m_cfgTypeToStampDic[type] = slots = [
-                .. Cfg.GetBianShenStoneMosaicCfgLst().Where(row => row.BianShenType == type).OrderBy(row => row.SlotID),
+                .. Tables.GetBianShenStoneMosaicCfgLst().Where(row => row.BianShenType == type).OrderBy(row => row.SlotID),
             ];
         return slots;
     }
@@ -58,7 +58,7 @@ public sealed partial class BianShenData
     {
         var elements = new Dictionary<uint, uint>();
         foreach (var stamp in stamps ?? [])
-            if (stamp.StoneID != without && Cfg.GetBianShenStoneAttrCfg(stamp.StoneID) is { } row)
+            if (stamp.StoneID != without && Tables.GetBianShenStoneAttrCfg(stamp.StoneID) is { } row)
                 elements[row.StoneEleType] = 1;
         return elements;
     }
@@ -77,11 +77,11 @@ public sealed partial class BianShenData
     {
         if (info == null || Ui.Me?.EquipData is not { } bag)
             return false;
-        if (Cfg.GetBianShenStoneMosaicCfg(info.BianShenType, slotID) is not { } slot || info.StarLv < slot.MinLevel)
+        if (Tables.GetBianShenStoneMosaicCfg(info.BianShenType, slotID) is not { } slot || info.StarLv < slot.MinLevel)
             return false;
         if (GetStampInlayData(GetStampInlayListByType(info.BianShenType), slotID) is not { } inlaid)
             return bag.GetAllStampInfos(0, 0, GetEquipedStampType(info.BianShenType)).Count > 0;
-        return Cfg.GetBianShenStoneAttrCfg(inlaid.StoneID) is { } row
+        return Tables.GetBianShenStoneAttrCfg(inlaid.StoneID) is { } row
             && bag.GetAllStampInfosByEleType(0, 0, row.StoneEleType).Exists(stamp => CheckHaveBetterSpecAttr(inlaid.StoneID, stamp.ItemID));
     }
 
@@ -92,7 +92,7 @@ public sealed partial class BianShenData
     /// <summary>A higher level wins; at the same level, a better special attribute.</summary>
     public bool CheckHaveBetterSpecAttr(uint oldStampID, uint newStampID)
     {
-        if (Cfg.GetBianShenStoneAttrCfg(oldStampID) is not { } old || Cfg.GetBianShenStoneAttrCfg(newStampID) is not { } fresh)
+        if (Tables.GetBianShenStoneAttrCfg(oldStampID) is not { } old || Tables.GetBianShenStoneAttrCfg(newStampID) is not { } fresh)
             return false;
         return fresh.StoneLevel != old.StoneLevel ? fresh.StoneLevel > old.StoneLevel : CheckHaveBetterSpecAttr(old, fresh);
     }
@@ -103,7 +103,7 @@ public sealed partial class BianShenData
     /// <summary>1 is the best grade; nothing special at all ranks behind every grade.</summary>
     static int WorstGrade(BianShenStoneAttrConfig stone)
     {
-        int worst = stone.SpecialAttrList.Max(bonus => (int)Cfg.GetStampSpecAttrQuality((uint)bonus.DataType));
+        int worst = stone.SpecialAttrList.Max(bonus => (int)Tables.GetStampSpecAttrQuality((uint)bonus.DataType));
         return worst == 0 ? (int)StampSpecialAttrShowType.StampSpecialAttrShowTypeMax : worst;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class BianShenData
     readonly List<BianShenInfo> m_bianShenBagInfos = [];
     readonly List<uint> m_bianShenFightList = [];
 
-    static BianShenConfigMgr Cfg => BianShenConfigMgr.Instance;
+    static BianShenConfigMgr Tables => BianShenConfigMgr.Instance;
     static bool IsFuncOpen => Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN);
 
     // ---- what the server tells
@@ -21,7 +21,7 @@ public sealed partial class BianShenData
             ClearData();
         foreach (var entry in data.BianShenList.Take(data.BianShenCount))
             InfoOf(entry.BianShenType).UpdateInfo(entry);
-        foreach (var row in Cfg.GetBianShenBaseConfigs())
+        foreach (var row in Tables.GetBianShenBaseConfigs())
             if (GetBianShenInfo(row.BianShenType) == null)
                 InfoOf(row.BianShenType).UpdateInfo(row.BianShenType);
     }
@@ -111,9 +111,9 @@ public sealed partial class BianShenData
     /// <summary>Slots open one after the other: behind a closed one all are closed.</summary>
     static int OpenFightSlots()
     {
-        int most = Cfg.GetIntParam(BianShenFuncID.FightBianShenCnt),
+        int most = Tables.GetIntParam(BianShenFuncID.FightBianShenCnt),
             open = 0;
-        while (open < most && Cfg.GetBianShenFightConfig((uint)open + 1) is { } slot && Ui.Me?.Level >= slot.PlayerLevel)
+        while (open < most && Tables.GetBianShenFightConfig((uint)open + 1) is { } slot && Ui.Me?.Level >= slot.PlayerLevel)
             open++;
         return open;
     }
@@ -122,9 +122,9 @@ public sealed partial class BianShenData
     {
         if (info is not { IsActive: true } || SkillOf(info, skillPos) is not { } skill || skillPos == 0)
             return false;
-        return Cfg.GetBianShenSkillLvUpConfig(skill.Level + 1, info.BianShenType, skillPos) is { } next
+        return Tables.GetBianShenSkillLvUpConfig(skill.Level + 1, info.BianShenType, skillPos) is { } next
             && info.Level >= next.NeedBianShenLv
-            && Cfg.GetBianShenSkillLvUpConfig(skill.Level, info.BianShenType, skillPos) is { } now
+            && Tables.GetBianShenSkillLvUpConfig(skill.Level, info.BianShenType, skillPos) is { } now
             && ActorHelper.GetItemNum(now.NeedItemID) >= now.NeedItemCnt;
     }
 
@@ -134,7 +134,7 @@ public sealed partial class BianShenData
     public bool CheckSkillCanActive(BianShenInfo? info, uint skillPos) =>
         info is { IsActive: true }
         && SkillOf(info, skillPos) == null
-        && Cfg.GetBianShenSkillActivateConfig(skillPos, info.BianShenType) is { } need
+        && Tables.GetBianShenSkillActivateConfig(skillPos, info.BianShenType) is { } need
         && info.StarLv >= need.NeedBianShenStarLv;
 
     public bool CheckSkillCanActive(BianShenInfo? info) => IsFuncOpen && AnySkill(pos => CheckSkillCanActive(info, pos));

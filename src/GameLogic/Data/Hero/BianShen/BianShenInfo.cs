@@ -5,7 +5,7 @@ public sealed class BianShenInfo
 {
     CSBianShenEntry m_entry = new() { BianShenType = 1, Level = 1 };
 
-    static BianShenConfigMgr Cfg => BianShenConfigMgr.Instance;
+    static BianShenConfigMgr Tables => BianShenConfigMgr.Instance;
 
     public uint BianShenType => m_entry.BianShenType;
     public bool IsWear => m_entry.IsWear != 0;
@@ -28,7 +28,7 @@ public sealed class BianShenInfo
     /// <summary>One that the role does not have yet.</summary>
     public void UpdateInfo(uint bianShenType)
     {
-        if (Cfg.GetBianShenBaseConfig(bianShenType) != null)
+        if (Tables.GetBianShenBaseConfig(bianShenType) != null)
             (m_entry, IsActive) = (
                 new()
                 {
@@ -41,21 +41,21 @@ public sealed class BianShenInfo
     }
 
     // ---- rows
-    public BianShenBaseConfig? GetBianShenBaseConfig => Cfg.GetBianShenBaseConfig(BianShenType);
-    public BianShenLevelConfig? GetBianShenLevelConfig => Cfg.GetBianShenLevelConfig(Level, BianShenType);
-    public BianShenLevelConfig? GetNextBianShenLevelConfig => Cfg.GetBianShenLevelConfig(Level + 1, BianShenType);
-    public BianShenUpStarLvConfig? GetBianShenUpStarLvConfig => Cfg.GetBianShenUpStarLvConfig(BianShenType, StarLv);
-    public BianShenUpStarLvConfig? GetNextBianShenUpStarLvConfig => Cfg.GetBianShenUpStarLvConfig(BianShenType, StarLv + 1);
+    public BianShenBaseConfig? GetBianShenBaseConfig => Tables.GetBianShenBaseConfig(BianShenType);
+    public BianShenLevelConfig? GetBianShenLevelConfig => Tables.GetBianShenLevelConfig(Level, BianShenType);
+    public BianShenLevelConfig? GetNextBianShenLevelConfig => Tables.GetBianShenLevelConfig(Level + 1, BianShenType);
+    public BianShenUpStarLvConfig? GetBianShenUpStarLvConfig => Tables.GetBianShenUpStarLvConfig(BianShenType, StarLv);
+    public BianShenUpStarLvConfig? GetNextBianShenUpStarLvConfig => Tables.GetBianShenUpStarLvConfig(BianShenType, StarLv + 1);
     public bool IsMaxLv => GetNextBianShenLevelConfig == null;
     public bool IsMaxStarLv => GetNextBianShenUpStarLvConfig == null;
     public string BianShenName => GetBianShenBaseConfig?.BianShenName ?? "";
     public string BianShenGetTipDesc => GetBianShenBaseConfig?.GetTipDesc ?? "";
-    public int MaxFightBianShenCnt => Cfg.GetIntParam(BianShenFuncID.FightBianShenCnt);
+    public int MaxFightBianShenCnt => Tables.GetIntParam(BianShenFuncID.FightBianShenCnt);
     public List<BianShenStoneAttrConfig> GetBianShenStoneAttrConfigs =>
         [
             .. m_entry
                 .StoneList.Take(m_entry.StoneCnt)
-                .Select(stamp => Cfg.GetBianShenStoneAttrCfg(stamp.StoneID))
+                .Select(stamp => Tables.GetBianShenStoneAttrCfg(stamp.StoneID))
                 .OfType<BianShenStoneAttrConfig>(),
         ];
 

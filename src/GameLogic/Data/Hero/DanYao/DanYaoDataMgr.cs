@@ -6,7 +6,7 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
     readonly Dictionary<uint, uint> m_eaten = [];
     readonly Dictionary<uint, (uint Since, uint Count)> m_stove = [];
 
-    static DanYaoConfigMgr Cfg => DanYaoConfigMgr.Instance;
+    static DanYaoConfigMgr Tables => DanYaoConfigMgr.Instance;
 
     public override void OnRoleLogout()
     {
@@ -36,16 +36,16 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
 
     public uint GetDanYaoUseCnt(uint elixir) => m_eaten.GetValueOrDefault(elixir);
 
-    public uint Most(uint elixir) => Cfg.GetDanYaoItemLimitCnt(elixir, (int)(Ui.Me?.Level ?? 0));
+    public uint Most(uint elixir) => Tables.GetDanYaoItemLimitCnt(elixir, (int)(Ui.Me?.Level ?? 0));
 
     public bool CheckCanEatingById(uint elixir) => Ui.Have(elixir) > 0 && GetDanYaoUseCnt(elixir) < Most(elixir);
 
     public bool CheckCanEating() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Cfg.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
+        Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Tables.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
 
     /// <summary>Those that can be made at home.</summary>
     public static List<DanYaoConfig> Stewed =>
-        Cfg.GetDanYaoCfgList().FindAll(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true);
+        Tables.GetDanYaoCfgList().FindAll(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true);
 
     /// <summary>How many the ingredients would do for.</summary>
     public static int CanStew(DanYaoConfig row) =>
@@ -61,15 +61,16 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
         m_stove.TryGetValue(row.DanYaoItemID, out var stew) ? stew.Since + (long)row.ComposeTime * stew.Count : null;
 
     /// <summary>What repetition adds by now.</summary>
-    public SameDanYaoAttrAddConfig? More(uint elixir) => Cfg.GetSameDanYaoAttrAddCfg(elixir, GetDanYaoUseCnt(elixir));
+    public SameDanYaoAttrAddConfig? More(uint elixir) => Tables.GetSameDanYaoAttrAddCfg(elixir, GetDanYaoUseCnt(elixir));
 
     public SameDanYaoAttrAddConfig? NextMore(uint elixir) =>
-        Cfg.GetSameDanYaoAttrAddCfgs(elixir)?.Find(step => step.UseCnt > GetDanYaoUseCnt(elixir));
+        Tables.GetSameDanYaoAttrAddCfgs(elixir)?.Find(step => step.UseCnt > GetDanYaoUseCnt(elixir));
 
     /// <summary>All that they have given.</summary>
     public List<ResAttrImpactData> GetAttrs() =>
         AttrSum.Of([
-            .. Cfg.GetDanYaoCfgList()
+            .. Tables
+                .GetDanYaoCfgList()
                 .Where(row => GetDanYaoUseCnt(row.DanYaoItemID) > 0)
                 .SelectMany(row => DanYaoRules.Gives(row, GetDanYaoUseCnt(row.DanYaoItemID), More(row.DanYaoItemID))),
         ]);

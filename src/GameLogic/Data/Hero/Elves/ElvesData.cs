@@ -10,7 +10,7 @@ public sealed class ElvesData
     readonly List<ElvesInfo> m_elvesBagInfos = [];
     CSNotifyElfData m_data = new();
 
-    static ElvesConfigMgr Cfg => ElvesConfigMgr.Instance;
+    static ElvesConfigMgr Tables => ElvesConfigMgr.Instance;
 
     /// <summary>Each push brings all of them.</summary>
     public void UpdateElvesData(CSNotifyElfData data)
@@ -19,7 +19,7 @@ public sealed class ElvesData
         m_data = data;
         foreach (var entry in data.ElfList.Take(data.ElfCnt))
             Of(entry.ID).UpdateInfo(entry);
-        foreach (var row in Cfg.GetAllElvesBaseConfigs())
+        foreach (var row in Tables.GetAllElvesBaseConfigs())
             if (GetElvesInfo(row.ElfID) == null)
                 Of(row.ElfID).UpdateInfo(row.ElfID);
         foreach (var info in m_elvesBagInfos)
@@ -70,8 +70,8 @@ public sealed class ElvesData
 
     /// <summary>Levels that a full group of the right kind lends to the skills of all elves.</summary>
     public uint AidAddSkillLevel() =>
-        Cfg.GetElfParamConfig(SkillBonus) is { } bonus
-        && Cfg.GetAllElvesHelpCfg().Find(group => group.SpecialElfFuncID == bonus.FuncID) is { } special
+        Tables.GetElfParamConfig(SkillBonus) is { } bonus
+        && Tables.GetAllElvesHelpCfg().Find(group => group.SpecialElfFuncID == bonus.FuncID) is { } special
         && GetHelpElves((uint)special.HelpID).Count >= special.RequiredCnt
             ? (uint)bonus.FuncValue
             : 0;
@@ -79,7 +79,7 @@ public sealed class ElvesData
     // ---- red dots
     public bool CheckElvesCanFight(ElvesInfo info) =>
         info is { IsActive: true, IsFight: false }
-        && GetFightingElvesNum() < Cfg.GetAllPlaceCfg().Count(place => place.UnlockLevel <= Ui.Me?.Level);
+        && GetFightingElvesNum() < Tables.GetAllPlaceCfg().Count(place => place.UnlockLevel <= Ui.Me?.Level);
 
     public bool CheckCanAidCurHelpId(ElfHelpConfig group, ElvesInfo info) =>
         info is { IsActive: true, HelpId: 0 }
@@ -87,7 +87,7 @@ public sealed class ElvesData
         && info.CheckElvesCanAid(group.HelpID);
 
     public bool CheckCanAidCurElves(ElvesInfo info) =>
-        Ui.IsOpen(FUNC_TYPE_ELF_HELP) && Cfg.GetAllElvesHelpCfg().Exists(group => CheckCanAidCurHelpId(group, info));
+        Ui.IsOpen(FUNC_TYPE_ELF_HELP) && Tables.GetAllElvesHelpCfg().Exists(group => CheckCanAidCurHelpId(group, info));
 
     public bool CheckBaseRed(ElvesInfo info) => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckElvesCanFight(info);
 

@@ -5,7 +5,7 @@ public sealed class ElvesInfo
 {
     CSElfEntry m_entry = new();
 
-    static ElvesConfigMgr Cfg => ElvesConfigMgr.Instance;
+    static ElvesConfigMgr Tables => ElvesConfigMgr.Instance;
     static int Hero => (int)(Ui.Me?.Level ?? 0);
 
     public uint ElvesId => m_entry.ID;
@@ -41,16 +41,16 @@ public sealed class ElvesInfo
     public void UpdateElvesHelpState(uint group) => HelpId = group;
 
     // ---- rows
-    public ElfBaseConfig? GetElvesBaseCfg => Cfg.GetElvesBaseCfg(ElvesId);
-    public ElfLevelConfig? GetElvesLevelCfg => Cfg.GetElvesLevelCfg(Level, ElvesId);
-    public ElfLevelConfig? GetElvesNextLevelCfg => Cfg.GetElvesLevelCfg(Level + 1, ElvesId);
-    public ElfEvolutionConfig? GetEvolutionCfg => Cfg.GetEvolutionCfg(EvolutionLevel, ElvesId);
-    public ElfPromotionConfig? GetPromotionCfg => Cfg.GetPromotionCfg(ElvesId, PromotionLevel);
-    public ElfPromotionConfig? GetPromotionNextCfg => Cfg.GetPromotionCfg(ElvesId, PromotionLevel + 1);
+    public ElfBaseConfig? GetElvesBaseCfg => Tables.GetElvesBaseCfg(ElvesId);
+    public ElfLevelConfig? GetElvesLevelCfg => Tables.GetElvesLevelCfg(Level, ElvesId);
+    public ElfLevelConfig? GetElvesNextLevelCfg => Tables.GetElvesLevelCfg(Level + 1, ElvesId);
+    public ElfEvolutionConfig? GetEvolutionCfg => Tables.GetEvolutionCfg(EvolutionLevel, ElvesId);
+    public ElfPromotionConfig? GetPromotionCfg => Tables.GetPromotionCfg(ElvesId, PromotionLevel);
+    public ElfPromotionConfig? GetPromotionNextCfg => Tables.GetPromotionCfg(ElvesId, PromotionLevel + 1);
 
     /// <summary>Skills as they are in the company that the elves keep.</summary>
     public ElfEvolutionConfig? GetEvolutionAidSkillCfg =>
-        Cfg.GetEvolutionCfg(EvolutionLevel + (Ui.Me?.ElvesData.AidAddSkillLevel() ?? 0), ElvesId);
+        Tables.GetEvolutionCfg(EvolutionLevel + (Ui.Me?.ElvesData.AidAddSkillLevel() ?? 0), ElvesId);
     public ColorQuality Quality => (ColorQuality)(GetElvesBaseCfg?.Quality ?? 1);
 
     // ---- the next steps
@@ -58,7 +58,7 @@ public sealed class ElvesInfo
     public Step LevelUp => IsActive ? ElvesSteps.Level(GetElvesLevelCfg, GetElvesNextLevelCfg, Hero) : default;
     public Step Evolving => IsActive ? ElvesSteps.Evolve(GetEvolutionCfg, HighestEvolution, Hero, PromotionLevel) : default;
     public Step Training => IsActive ? ElvesSteps.Train(GetPromotionCfg, Level, Trained) : default;
-    static int HighestEvolution => Cfg.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
+    static int HighestEvolution => Tables.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
 
     /// <summary>Paid with keys, or with its own sweets when there are not enough.</summary>
     public Step Promoting =>
@@ -94,7 +94,7 @@ public sealed class ElvesInfo
 
     /// <summary>Good enough for a group.</summary>
     public bool CheckElvesCanAid(int helpId) =>
-        Cfg.GetHelpBaseCfg(helpId) is { } group
+        Tables.GetHelpBaseCfg(helpId) is { } group
         && PromotionLevel >= group.RequiredPromotionLevel
         && GetElvesBaseCfg?.Quality >= group.RequiredQuality;
 

@@ -40,7 +40,7 @@ public sealed partial class PlayerEquipData
 
     public bool CheckCanLevelUpByData(GoodsInfo? data) =>
         GoodsInfo.IsEquip(data)
-        && !(data.Level >= Cfg.GetEquipMaxUpLevelConfig(data.Grade, (uint)data.EquipQuality)?.MaxLevel)
+        && !(data.Level >= Tables.GetEquipMaxUpLevelConfig(data.Grade, (uint)data.EquipQuality)?.MaxLevel)
         && data.GetEquipUpLevelConfig is { } row
         && ActorHelper.CheckCurrencyEnough((CurrencyType)row.MoneyType, (uint)row.MoneyNum, false, null);
 
@@ -68,7 +68,7 @@ public sealed partial class PlayerEquipData
             if (
                 StoneIn(data, hole) is { } stone
                 && row.OpenHoleList[hole - 1].StoneType != 0
-                && Cfg.GetGoodsConfig((int)stone.StoneID) is { } goods
+                && Tables.GetGoodsConfig((int)stone.StoneID) is { } goods
                 && CheckBagHaveHigherQualituStone(goods.Quality, (uint)row.OpenHoleList[hole - 1].StoneType)
             )
                 return true;
@@ -87,7 +87,8 @@ public sealed partial class PlayerEquipData
     static CSEquipHoleStone? StoneIn(GoodsInfo data, uint hole) => data.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole);
 
     public bool CheckBagHaveHigherQualituStone(int quality, uint stoneType) =>
-        Own?.GetStoneConfigsByStoneType((StoneType)stoneType).Exists(row => Cfg.GetGoodsConfig((int)row.ItemID)?.Quality > quality) == true;
+        Own?.GetStoneConfigsByStoneType((StoneType)stoneType).Exists(row => Tables.GetGoodsConfig((int)row.ItemID)?.Quality > quality)
+        == true;
 
     // ---- joining
     public bool CheckCanCompoundByType(ComposeType type) =>
@@ -111,7 +112,7 @@ public sealed partial class PlayerEquipData
     {
         if (data?.ConfigData is not { GoodsConfig: not null, CanCompose: true })
             return false;
-        if (Cfg.GetItemComposCfg(data.ItemID) is not { } row)
+        if (Tables.GetItemComposCfg(data.ItemID) is not { } row)
         {
             if (isShowTips)
                 Ui.Tip(ID_LABEL_PET_SKILL_MOST_LEVEL);

@@ -28,9 +28,9 @@ public sealed partial class PlayerEquipData
         {
             uint at = Math.Min(
                 level != 0 ? level : info.Level,
-                Cfg.GetEquipMaxUpLevelConfig(info.Grade, (uint)info.EquipQuality)?.MaxLevel ?? uint.MaxValue
+                Tables.GetEquipMaxUpLevelConfig(info.Grade, (uint)info.EquipQuality)?.MaxLevel ?? uint.MaxValue
             );
-            var (levelRow, star) = (Cfg.GetEquipUpLevelCfg((uint)info.EquipPos, at), info.GetEquipUpStarLvConfig);
+            var (levelRow, star) = (Tables.GetEquipUpLevelCfg((uint)info.EquipPos, at), info.GetEquipUpStarLvConfig);
             foreach (var own in row.ImpactData)
             {
                 if (own.DataType == 0)
@@ -47,7 +47,8 @@ public sealed partial class PlayerEquipData
         }
         if (includeStone)
             foreach (var stone in info.EquipHoleStone)
-                sum += Cfg.GetStoneCfg(stone.StoneID)
+                sum += Tables
+                    .GetStoneCfg(stone.StoneID)
                     ?.ImpactData.Where(bonus => bonus.DataType > 0)
                     .Sum(bonus => Weight((int)bonus.DataType) * bonus.Value)
                     ?? 0;
@@ -83,7 +84,7 @@ public sealed partial class PlayerEquipData
         info == null ? 0 : EquipMaxUpStarNum(info.GetEquipUpStarLvConfig?.WakeUpLv ?? 1, info.EquipPos);
 
     public uint EquipMaxUpStarNum(int wakeUpLv, EquipPosDefine equipPos) =>
-        (uint)Cfg.GetDictEquipStarLvConfig().RawList.Count(row => row.WakeUpLv == wakeUpLv && row.EquipType == (uint)equipPos);
+        (uint)Tables.GetDictEquipStarLvConfig().RawList.Count(row => row.WakeUpLv == wakeUpLv && row.EquipType == (uint)equipPos);
 
     /// <summary>Attack speed is shown against that of the worn weapon.</summary>
     public void SetAttackStepVal(int attrId, ref float val)
@@ -91,7 +92,7 @@ public sealed partial class PlayerEquipData
         if (attrId != ParamConfigMgr.Instance.GetIntParam(FuncIdDef.AttackStepID))
             return;
         var weapon = (WeaponType)(m_equipList[(int)EquipPosDefine.EquipWeapon].ConfigData?.EquipCfg?.WeaponType ?? 0);
-        if (Cfg.GetWeaponConfig(weapon) is { AttackSpeed: > 0 and var usual })
+        if (Tables.GetWeaponConfig(weapon) is { AttackSpeed: > 0 and var usual })
             val = (val - usual) / usual;
     }
 }

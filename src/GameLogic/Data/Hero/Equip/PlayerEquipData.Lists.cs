@@ -3,7 +3,7 @@ namespace GameLogic;
 // What windows list of the bag, and in which order.
 public sealed partial class PlayerEquipData
 {
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     List<GoodsInfo> Goods(Func<GoodsInfo, bool> which) =>
         [.. m_dictGidItemMaps.Values.Where(item => item.ItemType == ItemType.ITEM_GOODS && which(item))];
@@ -27,7 +27,7 @@ public sealed partial class PlayerEquipData
     public List<GoodsInfo> GetAllStoneInfos() => [.. Goods(GoodsInfo.IsStone), .. Goods(GoodsInfo.IsLongHunStone)];
 
     public List<StoneConfig> GetStoneConfigsByStoneType(StoneType type) =>
-        Cfg.GetStoneConfigDict().RawList.FindAll(row => row.Type == (int)type && GetItemNum(row.ItemID) != 0);
+        Tables.GetStoneConfigDict().RawList.FindAll(row => row.Type == (int)type && GetItemNum(row.ItemID) != 0);
 
     public List<GoodsInfo> GetAllSacredStoneInfos() => Goods(GoodsInfo.IsSacredEquipStone);
 

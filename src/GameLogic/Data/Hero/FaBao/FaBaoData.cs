@@ -10,7 +10,7 @@ public sealed class FaBaoData
     CSNotifyFaBaoSpiritBagData m_bag = new();
     Dictionary<uint, uint> m_wakeSlots = [];
 
-    static FaBaoConfigMgr Cfg => FaBaoConfigMgr.Instance;
+    static FaBaoConfigMgr Tables => FaBaoConfigMgr.Instance;
 
     // ---- what the server tells
     public void UpdateFaBaoData(CSNotifyFaBaoData data)
@@ -18,7 +18,7 @@ public sealed class FaBaoData
         if (data.IsTotal != 0)
             m_faBaoBagInfos.Clear();
         Take(data.FaBaoList.Take(data.FaBaoCount));
-        foreach (var row in Cfg.GetFaBaoBaseConfigs())
+        foreach (var row in Tables.GetFaBaoBaseConfigs())
             if (GetFaBaoInfo(row.FaBaoType) == null)
                 InfoOf(row.FaBaoType).UpdateInfo(row.FaBaoType);
         ShowSlots();
@@ -151,7 +151,7 @@ public sealed class FaBaoData
     public bool IsSlotOpen(FaBaoWakeUpSkillSlotConfig slot) => GetCountWakeUpFaBao() >= slot.FullWakeUpCount;
 
     public bool CheckWakeSkillCanEquip() =>
-        Cfg.GetFaBaoWakeUpSkillSlotCfg().Exists(slot => IsSlotOpen(slot) && InSlot(slot.SlotID) == 0)
+        Tables.GetFaBaoWakeUpSkillSlotCfg().Exists(slot => IsSlotOpen(slot) && InSlot(slot.SlotID) == 0)
         && m_faBaoBagInfos.Exists(info => info.IsWakeUpSkill && info.WakeSlot == 0);
 
     // ---- red dots

@@ -6,8 +6,8 @@ public sealed partial class FaBaoInfo
     readonly List<int> m_changed = [];
     CSFaBaoAttrEntry[]? m_before;
 
-    public FaBaoTemperConfig? Temper => Cfg.GetFaBaoTemperConfig(m_faBaoBreakLevel, m_faBaoType);
-    public bool IsMaxBreak => Cfg.GetFaBaoTemperConfig(m_faBaoBreakLevel + 1, m_faBaoType) == null;
+    public FaBaoTemperConfig? Temper => Tables.GetFaBaoTemperConfig(m_faBaoBreakLevel, m_faBaoType);
+    public bool IsMaxBreak => Tables.GetFaBaoTemperConfig(m_faBaoBreakLevel + 1, m_faBaoType) == null;
 
     /// <summary>What each measure holds now, and how much it can.</summary>
     public IEnumerable<(FaBaoTemperAttrEntry Row, float Now, float Most)> Measures =>
@@ -95,16 +95,16 @@ public sealed partial class FaBaoInfo
     /// <summary>Where its woken skill is carried; 0: nowhere.</summary>
     public uint WakeSlot { get; set; }
 
-    public FaBaoWakeUpActivateBaseConfig? WakeBase => Cfg.GetBaoWakeUpActivateBaseConfig(m_faBaoType);
-    public FaBaoWakeUpConfig? GetWakeUpCfg => Cfg.GetFaBaoWakeUpConfig(Math.Max(1, WakeUpSkillLevel), m_faBaoType);
-    public FaBaoWakeUpConfig? GetNextWakeUpCfg => Cfg.GetFaBaoWakeUpConfig(WakeUpSkillLevel + 1, m_faBaoType);
+    public FaBaoWakeUpActivateBaseConfig? WakeBase => Tables.GetBaoWakeUpActivateBaseConfig(m_faBaoType);
+    public FaBaoWakeUpConfig? GetWakeUpCfg => Tables.GetFaBaoWakeUpConfig(Math.Max(1, WakeUpSkillLevel), m_faBaoType);
+    public FaBaoWakeUpConfig? GetNextWakeUpCfg => Tables.GetFaBaoWakeUpConfig(WakeUpSkillLevel + 1, m_faBaoType);
 
     /// <summary>From the first to the last.</summary>
     public IEnumerable<FaBaoWakeUpConfig> WakeLevels
     {
         get
         {
-            for (uint level = 1; Cfg.GetFaBaoWakeUpConfig(level, m_faBaoType) is { } row; level++)
+            for (uint level = 1; Tables.GetFaBaoWakeUpConfig(level, m_faBaoType) is { } row; level++)
                 yield return row;
         }
     }

@@ -10,7 +10,7 @@ public sealed partial class FaBaoInfo
         BreakLevel = 1,
     };
 
-    static FaBaoConfigMgr Cfg => FaBaoConfigMgr.Instance;
+    static FaBaoConfigMgr Tables => FaBaoConfigMgr.Instance;
 
     public uint m_faBaoType => m_entry.FaBaoType;
     public uint m_faBaoBreakLevel => m_entry.BreakLevel;
@@ -36,15 +36,15 @@ public sealed partial class FaBaoInfo
         );
 
     // ---- rows
-    public FaBaoBaseConfig? GetFaBaoBaseConfig => Cfg.GetFaBaoBaseConfig(m_faBaoType);
-    public FaBaoLevelConfig? GetFaBaoLevelConfig => Cfg.GetFaBaoLevelConfig(Level, m_faBaoType);
-    public FaBaoLevelConfig? GetNextFaBaoLevelConfig => Cfg.GetFaBaoLevelConfig(Level + 1, m_faBaoType);
+    public FaBaoBaseConfig? GetFaBaoBaseConfig => Tables.GetFaBaoBaseConfig(m_faBaoType);
+    public FaBaoLevelConfig? GetFaBaoLevelConfig => Tables.GetFaBaoLevelConfig(Level, m_faBaoType);
+    public FaBaoLevelConfig? GetNextFaBaoLevelConfig => Tables.GetFaBaoLevelConfig(Level + 1, m_faBaoType);
     public string FaBaoName => GetFaBaoBaseConfig?.FaBaoName ?? "";
     public string FaBaoGetTipDesc => GetFaBaoBaseConfig?.GetTipDesc ?? "";
     public bool NeedsOthers => GetFaBaoBaseConfig?.ActiveType == (byte)FaBaoActiveType.FaBaoActive;
     public ColorQuality FaBaoQuality =>
         (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1);
-    public static uint MaxFightFaBaoCnt => Cfg.GetFaBaoParamConfig()?.FightFaBaoCnt ?? 0;
+    public static uint MaxFightFaBaoCnt => Tables.GetFaBaoParamConfig()?.FightFaBaoCnt ?? 0;
 
     // ---- owning it, and its level
     public Step Activation =>
@@ -88,15 +88,15 @@ public sealed partial class FaBaoInfo
     // ---- skills, by place from 1
     public uint? SkillLevel(uint place) => Skills.FirstOrDefault(skill => skill.SkillPos == place)?.Level;
 
-    public FaBaoSkillLvUpConfig? SkillRow(uint place, uint level) => Cfg.GetFaBaoSkillLvUpConfig(level, m_faBaoType, place);
+    public FaBaoSkillLvUpConfig? SkillRow(uint place, uint level) => Tables.GetFaBaoSkillLvUpConfig(level, m_faBaoType, place);
 
-    public IEnumerable<uint> SkillPlaces => Cfg.GetFaBaSkillActiveCfgByType(m_faBaoType).Select(row => row.SkillPos);
+    public IEnumerable<uint> SkillPlaces => Tables.GetFaBaSkillActiveCfgByType(m_faBaoType).Select(row => row.SkillPos);
 
     /// <summary>Learning it, or its next level.</summary>
     public Step SkillStep(uint place)
     {
         if (SkillLevel(place) is not { } level)
-            return Cfg.GetFaBaoSkillActivateConfig(place, m_faBaoType) is { } first
+            return Tables.GetFaBaoSkillActivateConfig(place, m_faBaoType) is { } first
                 ? new(IsActive, Level >= first.NeedFaBaoLv, first.Price)
                 : default;
         return new(

@@ -33,7 +33,7 @@ public sealed partial class PlayerFashionData
         foreach (var entry in yuanfenData.YuanfenList.Take(yuanfenData.YuanfenCount))
         {
             m_yuanfenLvDic[entry.YuanfenID] = entry.Level;
-            if (Cfg.GetFashionYuanfenConfig((uint)entry.YuanfenID, entry.Level) is { } row)
+            if (Tables.GetFashionYuanfenConfig((uint)entry.YuanfenID, entry.Level) is { } row)
                 Apply(row);
         }
         UpdateAttrData();
@@ -72,7 +72,7 @@ public sealed partial class PlayerFashionData
         m_fashionAllAttrMgr.ClearImpact();
         foreach (var info in m_dictFashionInfoMaps.Values)
         {
-            if (!info.IsActive || Cfg.GetFashionUpQualityConfig(info.FashionID, info.FashionStar) is not { } star)
+            if (!info.IsActive || Tables.GetFashionUpQualityConfig(info.FashionID, info.FashionStar) is not { } star)
                 continue;
             var own = new ActorAttrImpactMgr("fashionAttr");
             own.AddAttrImpact(star.ImpactData);
@@ -87,10 +87,10 @@ public sealed partial class PlayerFashionData
     }
 
     // ---- red dots
-    public bool CheckYuanFenRed() => Cfg.GetYuanFenIDList()?.Exists(CheckYuanFenElemRed) == true;
+    public bool CheckYuanFenRed() => Tables.GetYuanFenIDList()?.Exists(CheckYuanFenElemRed) == true;
 
     public bool CheckYuanFenElemRed(uint yuanfenID) =>
-        Cfg.GetFashionYuanfenConfig(yuanfenID, (byte)(GetFashionYuanFenLv((int)yuanfenID) + 1)) is { } next
+        Tables.GetFashionYuanfenConfig(yuanfenID, (byte)(GetFashionYuanFenLv((int)yuanfenID) + 1)) is { } next
         && next.UpNeedDemand.All(need =>
             need.FashionID == 0
             || GetFashionInfoByFashionId(need.FashionID) is { IsActive: true } member && member.FashionStar >= need.FashionLevel

@@ -22,7 +22,7 @@ public sealed partial class PlayerFashionData
     readonly OrderedDictionary<uint, FashionInfo> m_dictFashionInfoMaps = [];
     FashionType m_curWearWeaponFashionType;
 
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     /// <summary>What the list no longer names keeps its last state.</summary>
     public void UpdateFashionData(CSFashionData fashionData)
@@ -33,7 +33,7 @@ public sealed partial class PlayerFashionData
             if (info.IsWearing && info.FashionType != ClothFashionType && Ui.Me?.EquipData is { } equip)
                 UpdateCurWearWeaponFashionType(equip.GetWornItemID(EquipPosDefine.EquipWeapon));
         }
-        foreach (var row in Cfg.GetDicFashionCfg().RawList)
+        foreach (var row in Tables.GetDicFashionCfg().RawList)
             if (!m_dictFashionInfoMaps.ContainsKey(row.FashionID))
                 Update(new(row.FashionID, false, false, 0, 0));
         UpdateAttrData();
@@ -94,7 +94,7 @@ public sealed partial class PlayerFashionData
 
     /// <summary>The first four kinds of weapon have fashions, under the same numbers.</summary>
     public FashionType GetFashionTypeByEquipId(uint equipId) =>
-        Cfg.GetEquipCfg(equipId)?.WeaponType is { } weapon && Cfg.CheckFashionTypeIsWeapon((FashionType)weapon)
+        Tables.GetEquipCfg(equipId)?.WeaponType is { } weapon && Tables.CheckFashionTypeIsWeapon((FashionType)weapon)
             ? (FashionType)weapon
             : FashionTypeNone;
 
@@ -166,7 +166,7 @@ public sealed partial class PlayerFashionData
 
     public bool CheckFashionNodeCanActive() =>
         m_dictFashionInfoMaps.Values.Any(info =>
-            !OfOwnPage(info) && !Cfg.CheckFashionIsRange(info.FashionType) && CheckCanActiveByGood(info)
+            !OfOwnPage(info) && !Tables.CheckFashionIsRange(info.FashionType) && CheckCanActiveByGood(info)
         );
 
     public bool CheckFashionNodeHaveCanUpStar() => m_dictFashionInfoMaps.Values.Any(info => !OfOwnPage(info) && info.IsCanUpStar());
@@ -181,7 +181,7 @@ public sealed partial class PlayerFashionData
     public bool IsMaxStarByItemId(uint itemId, bool showTip)
     {
         bool isMax =
-            Cfg.GetGoodsConfig((int)itemId) is { ActiveFashionID: not 0 } goods
+            Tables.GetGoodsConfig((int)itemId) is { ActiveFashionID: not 0 } goods
             && GetFashionInfoByFashionId(goods.ActiveFashionID)?.IsMaxStar() == true;
         if (isMax && showTip)
             Ui.Tip(ID_TIPS_FASHION_STAR_MAX);

@@ -5,15 +5,15 @@ public sealed class GalaxyInfo(uint id)
 {
     CSGalaxyEntry? m_entry;
 
-    static GalaxyConfigMgr Cfg => GalaxyConfigMgr.Instance;
+    static GalaxyConfigMgr Tables => GalaxyConfigMgr.Instance;
 
     public uint GalaxyID => id;
     public uint Stage => Math.Max(1, m_entry?.Stage ?? 1);
     public uint Level => m_entry?.Level ?? 0;
     public uint FightVal => m_entry?.FightVal ?? 0;
-    public GalaxyConfig? Row => Cfg.GetGalaxyConfig(id);
-    public GalaxyLevelConfig? LevelRow => Cfg.GetGalaxyLevelConfig(id, Stage, Level);
-    public GalaxyLevelConfig? NextRow => Cfg.GetGalaxyLevelConfig(id, Stage, Level + 1) ?? Cfg.GetGalaxyLevelConfig(id, Stage + 1, 0);
+    public GalaxyConfig? Row => Tables.GetGalaxyConfig(id);
+    public GalaxyLevelConfig? LevelRow => Tables.GetGalaxyLevelConfig(id, Stage, Level);
+    public GalaxyLevelConfig? NextRow => Tables.GetGalaxyLevelConfig(id, Stage, Level + 1) ?? Tables.GetGalaxyLevelConfig(id, Stage + 1, 0);
 
     public void Update(CSGalaxyEntry entry) => m_entry = entry;
 
@@ -37,8 +37,8 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
         );
     }
 
-    static State S => PerRole<State>.Now;
-    static GalaxyConfigMgr Cfg => GalaxyConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static GalaxyConfigMgr Tables => GalaxyConfigMgr.Instance;
 
     public static uint Holes => (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StarStoneHoleCnt);
 
@@ -49,11 +49,11 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
         GameEvent.Get<IGalaxyUI>().OnGalaxyChanged();
     }
 
-    public GalaxyInfo? GetGalaxyInfo(uint id) => S.Galaxies.GetValueOrDefault(id);
+    public GalaxyInfo? GetGalaxyInfo(uint id) => Current.Galaxies.GetValueOrDefault(id);
 
-    public IReadOnlyCollection<GalaxyInfo> All => S.Galaxies.Values;
+    public IReadOnlyCollection<GalaxyInfo> All => Current.Galaxies.Values;
 
-    public long GetFightVal() => S.Galaxies.Values.Sum(info => info.FightVal);
+    public long GetFightVal() => Current.Galaxies.Values.Sum(info => info.FightVal);
 
     /// <param name="errText">Which one must be finished first.</param>
     public bool IsCanOpen(uint id, out string errText)
@@ -74,18 +74,18 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
     {
         HashSet<uint> inside =
         [
-            .. GetGalaxyInfo(id)?.Stones.Select(stone => Cfg.GetGalaxyStoneAttrConfig(stone.GalaxyStoneID)?.GalaxyStoneType ?? 0) ?? [],
+            .. GetGalaxyInfo(id)?.Stones.Select(stone => Tables.GetGalaxyStoneAttrConfig(stone.GalaxyStoneID)?.GalaxyStoneType ?? 0) ?? [],
         ];
         return
         [
-            .. Cfg
+            .. Tables
                 .GalaxyStoneAttrConfigs.RawList.Where(row => !inside.Contains(row.GalaxyStoneType) && Ui.Have(row.GalaxyStoneID) > 0)
                 .OrderBy(row => (-(int)row.GalaxyStoneLevel, row.GalaxyStoneType)),
         ];
     }
 
     public bool IsHoleOpen(uint id, uint hole) =>
-        Cfg.GetGalaxyStoneMosaicConfig(id, hole) is { } row && GetGalaxyInfo(id)?.Stage >= row.MinGalaxyStage && IsCanOpen(id, out _);
+        Tables.GetGalaxyStoneMosaicConfig(id, hole) is { } row && GetGalaxyInfo(id)?.Stage >= row.MinGalaxyStage && IsCanOpen(id, out _);
 
     public bool IsCanInlayStarStone(uint id, uint hole) =>
         IsHoleOpen(id, hole) && GetGalaxyInfo(id)?.StoneIn(hole) == 0 && StonesFor(id).Count > 0;
@@ -100,5 +100,5 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
 
     public bool HasRed(uint id) => IsCanUpLevelOrUpStage(id) || IsGalaxyCanInlayStarStone(id);
 
-    public bool HaveMainRedPoint() => Ui.IsOpen(FuncType.FUNC_TYPE_GALAXY) && (S.Galaxies.Keys.Any(HasRed) || IsCanBlend());
+    public bool HaveMainRedPoint() => Ui.IsOpen(FuncType.FUNC_TYPE_GALAXY) && (Current.Galaxies.Keys.Any(HasRed) || IsCanBlend());
 }

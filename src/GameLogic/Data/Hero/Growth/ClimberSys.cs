@@ -13,19 +13,19 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
         public bool InUse;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static int Hero => (int)(Ui.Me?.Level ?? 0);
 
     public ClimberKind Kind => kind;
     public abstract Ladder Ladder { get; }
-    public uint Level => S.Level;
-    public uint Stage => S.Stage;
-    public uint Awakening => S.Awakening;
-    public int Fight => S.Fight;
+    public uint Level => Current.Level;
+    public uint Stage => Current.Stage;
+    public uint Awakening => Current.Awakening;
+    public int Fight => Current.Fight;
     public bool InUse
     {
-        get => S.InUse;
-        protected set => S.InUse = value;
+        get => Current.InUse;
+        protected set => Current.InUse = value;
     }
 
     public override bool OnInit()
@@ -36,10 +36,10 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
 
     protected static void Take(uint level, uint stage, uint awakening, int fight)
     {
-        S.Level = level;
-        S.Stage = stage;
-        S.Awakening = awakening;
-        S.Fight = fight;
+        Current.Level = level;
+        Current.Stage = stage;
+        Current.Awakening = awakening;
+        Current.Fight = fight;
     }
 
     public abstract void LevelUp(Action grown);

@@ -18,12 +18,12 @@ public sealed class HorseDataMgr
         public readonly KeyedList<uint, HorseSkillData> Skills = new(skill => skill.m_skillGid);
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public void OnInit() =>
         Net.On<CSHorseSkillData>(data =>
         {
-            S.Skills.Update(
+            Current.Skills.Update(
                 true,
                 data.SkillList.Select(skill => new HorseSkillData(
                     skill.SkillGID,
@@ -35,14 +35,14 @@ public sealed class HorseDataMgr
         });
 
     /// <summary>In the order in which the server names them.</summary>
-    public KeyedList<uint, HorseSkillData> GetSkillDic() => S.Skills;
+    public KeyedList<uint, HorseSkillData> GetSkillDic() => Current.Skills;
 
-    public HorseSkillData? GetSkillData(uint skillGid) => S.Skills[skillGid];
+    public HorseSkillData? GetSkillData(uint skillGid) => Current.Skills[skillGid];
 
-    public uint GetSkillID(uint skillGid) => S.Skills[skillGid]?.m_skillID ?? 0;
+    public uint GetSkillID(uint skillGid) => Current.Skills[skillGid]?.m_skillID ?? 0;
 
-    public bool HasSkillCanUpLevel() => S.Skills.Any(skill => skill.CheckCanUp());
+    public bool HasSkillCanUpLevel() => Current.Skills.Any(skill => skill.CheckCanUp());
 
     public bool CanActiveSkillByGroup(uint groupID) =>
-        S.Skills.Count(skill => skill.m_activeGroupID == groupID) < HorseCfgMgr.Instance.GetCanActiveNum(groupID);
+        Current.Skills.Count(skill => skill.m_activeGroupID == groupID) < HorseCfgMgr.Instance.GetCanActiveNum(groupID);
 }

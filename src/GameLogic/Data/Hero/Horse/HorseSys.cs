@@ -19,11 +19,11 @@ public sealed class HorseSys()
 {
     readonly HorseDataMgr m_data = new();
 
-    static HorseCfgMgr Cfg => HorseCfgMgr.Instance;
+    static HorseCfgMgr Tables => HorseCfgMgr.Instance;
     static HorseNetMsgMgr Asks => HorseNetMsgMgr.Instance;
     static IHorseLogic Logic => GameEvent.Get<IHorseLogic>();
 
-    public override Ladder Ladder => Cfg.Ladder;
+    public override Ladder Ladder => Tables.Ladder;
 
     public HorseDataMgr GetDataMgr() => m_data;
 
@@ -57,18 +57,18 @@ public sealed class HorseSys()
             Asks.HorseRideOffReq();
     }
 
-    public HorseStageConfig? GetCurHorseStageCfg() => Cfg.GetHorseStageCfg(Stage);
+    public HorseStageConfig? GetCurHorseStageCfg() => Tables.GetHorseStageCfg(Stage);
 
-    public uint GetCurHorseModelId() => Cfg.GetHorseFashionExCfg(Look)?.ModelID ?? 0;
+    public uint GetCurHorseModelId() => Tables.GetHorseFashionExCfg(Look)?.ModelID ?? 0;
 
     // ---- skills
     public override IEnumerable<ResAttrImpactData> Learnt =>
-        m_data.GetSkillDic().SelectMany(skill => Cfg.GetHorseSkillConfig(skill.m_skillID)?.AttrList ?? []);
+        m_data.GetSkillDic().SelectMany(skill => Tables.GetHorseSkillConfig(skill.m_skillID)?.AttrList ?? []);
 
     public uint GetCurCanLearnSkillNum() => GetCurHorseStageCfg()?.MaxSkillNum ?? 0;
 
     public bool CheckBookCanLearn(uint itemID) =>
-        Cfg.GetHorseSkillConfig(Cfg.GetSkillIDByBook(itemID)) is { } skill
+        Tables.GetHorseSkillConfig(Tables.GetSkillIDByBook(itemID)) is { } skill
         && ActorHelper.CheckCurrencyEnough((CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum, false)
         && m_data.CanActiveSkillByGroup(skill.ActiveGroupID);
 

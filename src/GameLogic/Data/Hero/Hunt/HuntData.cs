@@ -9,20 +9,20 @@ public sealed class HuntData : Singleton<HuntData>
         public byte[] Met = [];
     }
 
-    static State S => PerRole<State>.Now;
-    static HuntConfigMgr Cfg => HuntConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static HuntConfigMgr Tables => HuntConfigMgr.Instance;
 
-    public uint HuntExp => S.Own.HuntExp;
-    public uint Progress => S.Own.progress;
+    public uint HuntExp => Current.Own.HuntExp;
+    public uint Progress => Current.Own.progress;
 
     /// <summary>By the last hunts.</summary>
-    public byte[] Met => S.Met;
+    public byte[] Met => Current.Met;
 
     /// <summary>The rarest of them.</summary>
     public byte LastMet => Met.DefaultIfEmpty((byte)1).Max();
-    public HuntLevelConfig? LevelRow => Cfg.GetHuntLevelConfig((int)S.Own.Level);
-    public HuntLevelConfig? NextRow => Cfg.GetHuntLevelConfig((int)S.Own.Level + 1);
-    public HuntMajorConfig? MajorRow => Cfg.GetHuntMajorConfig((uint)(Cfg.GetHuntMinorConfig(LevelRow?.Minor ?? 0)?.Major ?? 0));
+    public HuntLevelConfig? LevelRow => Tables.GetHuntLevelConfig((int)Current.Own.Level);
+    public HuntLevelConfig? NextRow => Tables.GetHuntLevelConfig((int)Current.Own.Level + 1);
+    public HuntMajorConfig? MajorRow => Tables.GetHuntMajorConfig((uint)(Tables.GetHuntMinorConfig(LevelRow?.Minor ?? 0)?.Major ?? 0));
 
     /// <summary>One hunt. He learns nothing that is above his own level.</summary>
     public Step Next =>
@@ -32,13 +32,13 @@ public sealed class HuntData : Singleton<HuntData>
 
     public void UpHuntData(CSNotifyHuntData data)
     {
-        S.Own = data;
+        Current.Own = data;
         GameEvent.Get<IHuntUI>().HuntUIUpdate();
     }
 
     public void UpHuntData(CSHuntHuntRes met)
     {
-        S.Met = [.. met.BossLevelList.Where(level => level != 0)];
+        Current.Met = [.. met.BossLevelList.Where(level => level != 0)];
         GameEvent.Get<IHuntUI>().HuntUIUpdate();
         GameEvent.Get<IHuntUI>().HuntHuntRes();
     }

@@ -5,7 +5,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
 {
     readonly SortedDictionary<uint, CSJingMaiEntry> m_jingmaiDic = [];
 
-    static JingMaiCfgMgr Cfg => JingMaiCfgMgr.Instance;
+    static JingMaiCfgMgr Tables => JingMaiCfgMgr.Instance;
     static IJingMaiUI Told => GameEvent.Get<IJingMaiUI>();
 
     public uint CurMaiLuo { get; private set; }
@@ -41,7 +41,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     /// <summary>The one that is being opened.</summary>
     public CSJingMaiEntry GetCurJingMai() => GetJingMaiList()[^1];
 
-    public JingMaiChengHaoConfig? GetCurChengHao() => Cfg.GetCurChengHao(CurJingMaiScore);
+    public JingMaiChengHaoConfig? GetCurChengHao() => Tables.GetCurChengHao(CurJingMaiScore);
 
     /// <summary>A push can hold so many strokes.</summary>
     public static uint Many => (uint)Math.Max(1, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.JingMaiDaTongMulityCount));
@@ -52,7 +52,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
         get
         {
             var cur = GetCurJingMai();
-            return Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { AddExp: > 0 } row
+            return Tables.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { AddExp: > 0 } row
                 ? 1
                 : (uint)Math.Clamp(((long)row.FullExp - cur.JingMaiExp + row.AddExp - 1) / row.AddExp, 1, Many);
         }
@@ -62,8 +62,8 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     {
         var cur = GetCurJingMai();
         return JingMaiSteps.Temper(
-            Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv),
-            last: Cfg.GetJingMaiBaseById(cur.JingMaiID + 1) == null,
+            Tables.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv),
+            last: Tables.GetJingMaiBaseById(cur.JingMaiID + 1) == null,
             (int)(Ui.Me?.Level ?? 0),
             times
         );
@@ -72,8 +72,8 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     /// <summary>What silver needles can do for it.</summary>
     public Step Extra(uint id) =>
         JingMaiSteps.Extra(
-            GetJingMaiById(id) is { } own ? Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv) : null,
-            Cfg.GetJingMaiExtraLevelCfgById(id, (GetJingMaiById(id)?.JingMaiExtraLv ?? 0) + 1)
+            GetJingMaiById(id) is { } own ? Tables.GetJingMaiLevelCfgById(id, own.JingMaiLv) : null,
+            Tables.GetJingMaiExtraLevelCfgById(id, (GetJingMaiById(id)?.JingMaiExtraLv ?? 0) + 1)
         );
 
     // ---- red dots
@@ -89,8 +89,8 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     /// <param name="extra">Of this vein; those before it are as the role has them.</param>
     static IEnumerable<ResAttrImpactData> Gives(uint id, uint level, uint extra)
     {
-        float more = 1 + (Cfg.GetJingMaiExtraLevelCfgById(id, extra)?.GrowthFactor ?? 0);
-        return (Cfg.GetJingMaiLevelCfgById(id, level)?.AttrList ?? [])
+        float more = 1 + (Tables.GetJingMaiExtraLevelCfgById(id, extra)?.GrowthFactor ?? 0);
+        return (Tables.GetJingMaiLevelCfgById(id, level)?.AttrList ?? [])
             .Where(attr => attr.DataType != 0)
             .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * more));
     }
@@ -102,7 +102,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     {
         List<ResAttrImpactData> all = [];
         for (uint id = 1; id < one.JingMaiID; id++)
-            if (Cfg.GetJingMaiMaxLevelCfg(id) is { } full)
+            if (Tables.GetJingMaiMaxLevelCfg(id) is { } full)
                 all.AddRange(Gives(id, full.JingMaiLv, GetJingMaiById(id)?.JingMaiExtraLv ?? 0));
         return AttrSum.Of([.. all, .. GetJingMaiAttr(one)]);
     }

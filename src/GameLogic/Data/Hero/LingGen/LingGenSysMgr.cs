@@ -8,7 +8,7 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
         m_getLingQiTime;
     uint m_lingQiCount;
 
-    static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
+    static LingGenCfgMgr Tables => LingGenCfgMgr.Instance;
     static ILingGenUI Told => GameEvent.Get<ILingGenUI>();
 
     public override bool OnInit()
@@ -48,17 +48,17 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
     public int GetGenLingQiTime() => m_getLingQiTime;
 
     // ---- what could be raised
-    public bool IsLingChiMaxLevel(int level) => Cfg.GetLingChiLevelConfig(level + 1) == null;
+    public bool IsLingChiMaxLevel(int level) => Tables.GetLingChiLevelConfig(level + 1) == null;
 
     public bool IsCanUpLingChi(int level) =>
         !IsLingChiMaxLevel(level)
-        && Cfg.GetLingChiLevelConfig(level) is { } row
+        && Tables.GetLingChiLevelConfig(level) is { } row
         && Ui.Me?.Level >= row.RoleLevel
-        && Cfg.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.GetItemNum(item.ID) >= item.Num);
+        && Tables.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.GetItemNum(item.ID) >= item.Num);
 
     static (FiveElemLevelConfig Cur, FiveElemLevelConfig Next)? Step(int type, int level) =>
-        Cfg.GetFiveElemLevelConfig((uint)type, (uint)level) is { } cur
-        && Cfg.GetFiveElemLevelConfig((uint)type, (uint)level + 1) is { } next
+        Tables.GetFiveElemLevelConfig((uint)type, (uint)level) is { } cur
+        && Tables.GetFiveElemLevelConfig((uint)type, (uint)level + 1) is { } next
             ? (cur, next)
             : null;
 

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A piece of dragon gear, worn or in the bag.</summary>
 public sealed class LongHunInfo(CSLongHunItemEntry entry)
 {
-    static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
+    static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
 
     /// <summary>One that nobody has yet.</summary>
     public static LongHunInfo Of(uint id, ColorQuality quality) =>
@@ -35,7 +35,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     /// <summary>Extra attributes as they count on a piece of that make.</summary>
     public List<ResAttrImpactData> Extras(IEnumerable<CSExtraAttrEntry>? attrs, uint quality, uint prefix)
     {
-        float reforged = Cfg.GetEquipPrefixParamCfg(quality, prefix)?.ReforgeParam ?? 0;
+        float reforged = Tables.GetEquipPrefixParamCfg(quality, prefix)?.ReforgeParam ?? 0;
         return
         [
             .. (attrs ?? [])
@@ -58,12 +58,12 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
                     hole.StoneType != 0
                     && Dragon >= hole.OpenLevel
                     && StoneIn(i + 1) == 0
-                    && Cfg.GetStoneConfigDict().RawList.Exists(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)
+                    && Tables.GetStoneConfigDict().RawList.Exists(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)
             )
             .Any();
 
     // ---- rows
-    public LongHunEquipConfig? GetLongHunEquipConfig => Cfg.GetLongHunEquipCfg(ItemID);
+    public LongHunEquipConfig? GetLongHunEquipConfig => Tables.GetLongHunEquipCfg(ItemID);
     public LongHunEquipPosDefine EquipPos => (LongHunEquipPosDefine)(GetLongHunEquipConfig?.Type ?? 0);
     public string EquipName => GetLongHunEquipConfig?.Name ?? "";
 
@@ -72,7 +72,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     {
         get
         {
-            string name = Ui.FullName(Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.PrefixName ?? "", EquipName);
+            string name = Ui.FullName(Tables.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.PrefixName ?? "", EquipName);
             return GetEquipMingKeSuitConfig is { } engraved ? $"{name} · {engraved.SuitName}" : name;
         }
     }
@@ -93,23 +93,26 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     public int WearMinLv => Math.Max(1, GetLongHunEquipConfig?.WearMinLv ?? 1);
     public ColorQuality Quality => (ColorQuality)EquipQuality;
     public LongHunEquipMingKeSuitCfg? GetEquipMingKeSuitConfig =>
-        Cfg.GetMingKeSuitCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0), MingKeSuitType);
+        Tables.GetMingKeSuitCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0), MingKeSuitType);
 
     /// <summary>One, or none.</summary>
     public IEnumerable<LongHunEquipMingKeSuitCfg> Engraved => GetEquipMingKeSuitConfig is { } suit ? [suit] : [];
 
-    LongHunEquipReforgeConfig? ReforgeRow(uint quality, uint prefix) => Cfg.GetEquipReforgeCfg(PinJie, quality, prefix);
+    LongHunEquipReforgeConfig? ReforgeRow(uint quality, uint prefix) => Tables.GetEquipReforgeCfg(PinJie, quality, prefix);
 
     static uint Dragon => Ui.Me?.LongHunData.GetLongHunLevel() ?? 1;
 
     // ---- steps
-    public Step LevelUp => LongHunRules.Level(Cfg.GetEquipUpLevelCfg(Level), Level, Dragon);
-    public Step StarUp => LongHunRules.Star(Cfg.GetUpStarLvCfg(EquipPos, EquipStarLv + 1), Dragon);
+    public Step LevelUp => LongHunRules.Level(Tables.GetEquipUpLevelCfg(Level), Level, Dragon);
+    public Step StarUp => LongHunRules.Star(Tables.GetUpStarLvCfg(EquipPos, EquipStarLv + 1), Dragon);
     public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging(entry.Quality, entry.Prefix);
     public Step Reforge => LongHunRules.Reforge(ReforgeRow(EquipQuality, EquipPrefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
     public Step Refine =>
-        LongHunRules.Refine(ReforgeRow(EquipQuality, EquipPrefix), Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0);
-    public Step Engrave => LongHunRules.Engrave(Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
+        LongHunRules.Refine(
+            ReforgeRow(EquipQuality, EquipPrefix),
+            Tables.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0
+        );
+    public Step Engrave => LongHunRules.Engrave(Tables.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
 
     /// <summary>
     /// What it leaves when taken apart: as it was found, and a part of what
@@ -127,11 +130,11 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
                 spent += ReforgeRow(quality, prefix)?.MoneyNum ?? 0;
             }
             var found = ReforgeRow(quality, prefix);
-            var engraved = MingKeSuitType == 0 ? null : Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0));
+            var engraved = MingKeSuitType == 0 ? null : Tables.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0));
             return (
                 found?.DecomposeMoneyNum ?? 0,
                 (long)(entry.ReforgeUseQiHun * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate)),
-                (found?.DecomposeGoldNum ?? 0) + (Cfg.GetEquipUpLevelCfg(Level)?.DecomposeMoneyNum ?? 0),
+                (found?.DecomposeGoldNum ?? 0) + (Tables.GetEquipUpLevelCfg(Level)?.DecomposeMoneyNum ?? 0),
                 engraved?.ActiveItemID ?? 0,
                 engraved?.DecomposeFanHuanCnt ?? 0
             );
@@ -145,8 +148,8 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
         [
             .. LongHunRules.Gives(
                 GetLongHunEquipConfig,
-                Cfg.GetEquipPrefixParamCfg(quality, prefix)?.LevelParam ?? 0,
-                Cfg.GetUpStarLvCfg(EquipPos, star)?.AttrAddRate ?? 0,
+                Tables.GetEquipPrefixParamCfg(quality, prefix)?.LevelParam ?? 0,
+                Tables.GetUpStarLvCfg(EquipPos, star)?.AttrAddRate ?? 0,
                 level
             ),
         ];

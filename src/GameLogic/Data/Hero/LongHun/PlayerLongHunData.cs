@@ -15,7 +15,7 @@ public sealed class PlayerLongHunData
     uint m_equipFight,
         m_stonesToday;
 
-    static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
+    static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
     static int HeroLevel => (int)(Ui.Me?.Level ?? 1);
 
     // ---- what the server tells
@@ -68,8 +68,8 @@ public sealed class PlayerLongHunData
 
     public uint GetTotalFight() => m_equipFight + m_longHunData.FightVal;
 
-    public LongHunLvUpConfig? LevelRow => Cfg.GetLongHunLvUpCCfg(GetLongHunLevel());
-    public LongHunLvUpConfig? NextLevelRow => Cfg.GetLongHunLvUpCCfg(GetLongHunLevel() + 1);
+    public LongHunLvUpConfig? LevelRow => Tables.GetLongHunLvUpCCfg(GetLongHunLevel());
+    public LongHunLvUpConfig? NextLevelRow => Tables.GetLongHunLvUpCCfg(GetLongHunLevel() + 1);
     public Step Growing => LongHunRules.Grow(LevelRow, NextLevelRow, HeroLevel);
     public bool IsBreakthrough => NextLevelRow is { } next && next.TuPoLv != LevelRow?.TuPoLv;
 
@@ -120,8 +120,8 @@ public sealed class PlayerLongHunData
 
     public Step Teaching(int skillID) =>
         LongHunRules.Skill(
-            Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID)),
-            Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID) + 1)
+            Tables.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID)),
+            Tables.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID) + 1)
         );
 
     // ---- tasks
@@ -132,7 +132,7 @@ public sealed class PlayerLongHunData
         m_bagList.Any(piece => HeroLevel >= piece.WearMinLv && IsBetter(piece)) || m_equipList.Any(CheckCanStronger);
 
     public bool CheckCanUpSkillLv() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Cfg.GetSkillIDList().Exists(id => Ui.Can(Teaching((int)id)));
+        Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Tables.GetSkillIDList().Exists(id => Ui.Can(Teaching((int)id)));
 
     public bool CheckTaskCanTake() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_TASK) && m_taskDataDic.Values.Any(task => task is { HaveDrawn: 0, CompleteTime: > 0 });

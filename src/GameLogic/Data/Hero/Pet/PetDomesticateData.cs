@@ -8,9 +8,9 @@ public sealed class PetDomesticateData
     public uint Level { get; private set; }
     public uint Value { get; private set; }
 
-    static PetConfigMgr Cfg => PetConfigMgr.Instance;
-    public DomesticateLevelConfig? Row => Cfg.GetPetDomesticateLevelConfig(Level);
-    public DomesticateLevelConfig? NextRow => Cfg.GetPetDomesticateLevelConfig(Level + 1);
+    static PetConfigMgr Tables => PetConfigMgr.Instance;
+    public DomesticateLevelConfig? Row => Tables.GetPetDomesticateLevelConfig(Level);
+    public DomesticateLevelConfig? NextRow => Tables.GetPetDomesticateLevelConfig(Level + 1);
     public Step Next => TamingSteps.Next(Row, NextRow, (int)(Ui.Me?.Level ?? 0));
 
     public void Init(CSNotifyPetDomesticateData data)
@@ -26,7 +26,7 @@ public sealed class PetDomesticateData
     /// <summary>What can be claimed comes first, what is taken last.</summary>
     public List<CSPetDomesticateTaskEntry> GetTaskList() =>
         [
-            .. (Cfg.GetAllTaskIdByDomeLevel(Level) ?? [])
+            .. (Tables.GetAllTaskIdByDomeLevel(Level) ?? [])
                 .Select(id => m_tasks.GetValueOrDefault(id) ?? new() { TaskID = id })
                 .OrderBy(task => (!CanClaim(task), task.HaveReceive != 0)),
         ];

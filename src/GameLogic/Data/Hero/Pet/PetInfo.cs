@@ -24,15 +24,15 @@ public sealed class PetInfo
     /// <summary>What it gives, besides its own grade, when another one eats it.</summary>
     public uint PetTotalScore => (uint)(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.PetSwallowRate) * m_entry.TotalScore);
 
-    static PetConfigMgr Cfg => PetConfigMgr.Instance;
-    public PetBaseConfig? GetPetBaseConfig => Cfg.GetPetBaseConfig(PetID);
-    public PetQualityConfig? GetPetQualityConfig => Cfg.GetPetQualityConfig(PetID, PetQuality, PetPrefix);
-    public PetLvUpConsumeConfig? GetPetLvUpConsumeConfig => Cfg.GetPetLvUpConfig(PetLevel);
-    public PetComposeConfig? GetPetComposeConfig => Cfg.GetPetCompoundConfig(PetQuality, PetPrefix);
+    static PetConfigMgr Tables => PetConfigMgr.Instance;
+    public PetBaseConfig? GetPetBaseConfig => Tables.GetPetBaseConfig(PetID);
+    public PetQualityConfig? GetPetQualityConfig => Tables.GetPetQualityConfig(PetID, PetQuality, PetPrefix);
+    public PetLvUpConsumeConfig? GetPetLvUpConsumeConfig => Tables.GetPetLvUpConfig(PetLevel);
+    public PetComposeConfig? GetPetComposeConfig => Tables.GetPetCompoundConfig(PetQuality, PetPrefix);
 
     public PetComposeConfig? GetInitComposeConfig() =>
         m_entry is { InitQuality: > 0, InitPrefix: > 0 }
-            ? Cfg.GetPetCompoundConfig(m_entry.InitQuality, m_entry.InitPrefix)
+            ? Tables.GetPetCompoundConfig(m_entry.InitQuality, m_entry.InitPrefix)
             : GetPetComposeConfig;
 
     public bool IsRarePet => GetPetBaseConfig?.IsRarePet > 0;
@@ -53,7 +53,9 @@ public sealed class PetInfo
     public (uint Quality, uint Prefix) Reaches(uint points)
     {
         var at = (Quality: PetQuality, Prefix: PetPrefix);
-        while (at != Top && Cfg.GetPetCompoundConfig(at.Quality, at.Prefix) is { QualityUpNeedScore: > 0 and var need } && points >= need)
+        while (
+            at != Top && Tables.GetPetCompoundConfig(at.Quality, at.Prefix) is { QualityUpNeedScore: > 0 and var need } && points >= need
+        )
         {
             points -= need;
             at = After(at.Quality, at.Prefix);
@@ -68,7 +70,7 @@ public sealed class PetInfo
         {
             uint now = GetPetQualityConfig?.AttachAttrCnt ?? 0;
             for (uint quality = PetQuality + 1; quality <= BestQuality; quality++)
-                if (Cfg.GetPetQualityConfig(PetID, quality, PetPrefix)?.AttachAttrCnt is { } then && then > now)
+                if (Tables.GetPetQualityConfig(PetID, quality, PetPrefix)?.AttachAttrCnt is { } then && then > now)
                     return (quality, then - now);
             return null;
         }
@@ -90,15 +92,15 @@ public sealed class PetInfo
     public uint SlotCount => (IsVaried ? GetPetBaseConfig?.VariedSkillSlotCnt : GetPetBaseConfig?.SkillSlotCnt) ?? 0;
 
     public PetSkillConfig? SkillIn(uint slot) =>
-        Cfg.GetPetSkillConfig(m_entry.SkillSlotList.FirstOrDefault(entry => entry.SlotID == slot)?.SkillID ?? 0);
+        Tables.GetPetSkillConfig(m_entry.SkillSlotList.FirstOrDefault(entry => entry.SlotID == slot)?.SkillID ?? 0);
 
     public bool IsSlotOpen(uint slot) => slot < SlotCount && PetLevel >= GetPetBaseConfig?.OpenSkillSlotLev[slot];
 
     /// <summary>What it was born with; strange ones have more of it.</summary>
     public IEnumerable<PetTalentConfig> Talents =>
-        m_entry.VariedSkillList.Prepend(PetID).Select(Cfg.GetPetTalentConfig).OfType<PetTalentConfig>();
+        m_entry.VariedSkillList.Prepend(PetID).Select(Tables.GetPetTalentConfig).OfType<PetTalentConfig>();
 
-    IEnumerable<PetSkillConfig?> Tricks => m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID));
+    IEnumerable<PetSkillConfig?> Tricks => m_entry.SkillSlotList.Select(entry => Tables.GetPetSkillConfig(entry.SkillID));
 
     /// <summary>How hard it strikes beside its master.</summary>
     public long Bite => PetRules.Bite(Ui.Me?.AttrData.Damage ?? 0, (int)PetQuality, Ui.Me?.PetData.Taming.Row, Tricks);

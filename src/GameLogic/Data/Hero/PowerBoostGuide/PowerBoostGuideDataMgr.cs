@@ -10,12 +10,12 @@ public sealed class PowerBoostGuideDataMgr : BaseLogicSys<PowerBoostGuideDataMgr
         public readonly Dictionary<uint, bool> Boosts = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     /// <summary>Whoever checks a function's red point says here whether it has something to offer.</summary>
-    public void SetFuncPowerBoostState(FuncType type, bool state) => S.Boosts[(uint)type] = state;
+    public void SetFuncPowerBoostState(FuncType type, bool state) => Current.Boosts[(uint)type] = state;
 
-    public bool GetFuncPowerBoostState(uint funcId) => S.Boosts.GetValueOrDefault(funcId);
+    public bool GetFuncPowerBoostState(uint funcId) => Current.Boosts.GetValueOrDefault(funcId);
 
     /// <summary>Functions with something to offer first, then other open ones. A place may stay empty.</summary>
     public PowerBoostGuide?[] GetPowerBoostGuideLst()

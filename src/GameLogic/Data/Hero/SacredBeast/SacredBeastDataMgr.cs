@@ -11,8 +11,8 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
         public readonly KeyedList<int, CSSacredBeastEntry> Beasts = new(beast => beast.ID);
     }
 
-    static State S => PerRole<State>.Now;
-    static SacredBeastCfgMgr Cfg => SacredBeastCfgMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static SacredBeastCfgMgr Tables => SacredBeastCfgMgr.Instance;
 
     public override bool OnInit()
     {
@@ -26,34 +26,34 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
 
     public void UpdateSacredBeastData(CSNotifySacredBeastData data)
     {
-        S.Beasts.Update(false, data.SacredBeastList.Take(data.SacredBeastCnt));
+        Current.Beasts.Update(false, data.SacredBeastList.Take(data.SacredBeastCnt));
         GameEvent.Get<ISacredBeastUI>().OnSacredBeastDataUpdate();
     }
 
-    public CSSacredBeastEntry? GetSacredBeastEntryById(int id) => S.Beasts[id];
+    public CSSacredBeastEntry? GetSacredBeastEntryById(int id) => Current.Beasts[id];
 
-    public int GetSacredBeastLv(int id) => S.Beasts[id]?.Level ?? 0;
+    public int GetSacredBeastLv(int id) => Current.Beasts[id]?.Level ?? 0;
 
-    public bool IsSacredBeastActive(int id) => S.Beasts[id] != null;
+    public bool IsSacredBeastActive(int id) => Current.Beasts[id] != null;
 
-    public ResSoulType GetSacredBeastSoulType(int id) => (ResSoulType)(Cfg.GetSacredBaseCfgById(id)?.SoulResType ?? 0);
+    public ResSoulType GetSacredBeastSoulType(int id) => (ResSoulType)(Tables.GetSacredBaseCfgById(id)?.SoulResType ?? 0);
 
     // ---- the next steps
     public Step Waking(int id) =>
-        Cfg.GetSacredBaseCfgById(id) is { } row
+        Tables.GetSacredBaseCfgById(id) is { } row
             ? new(!IsSacredBeastActive(id), true, new((uint)row.ActiveItemID, row.ActiveItemCnt))
             : default;
 
     public Step NextLevel(int id) =>
-        S.Beasts[id] is { } beast
-            ? SacredBeastSteps.Level(Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Ui.Me?.Level ?? 0))
+        Current.Beasts[id] is { } beast
+            ? SacredBeastSteps.Level(Tables.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Ui.Me?.Level ?? 0))
             : default;
 
     public Step NextRealm(int id) =>
-        S.Beasts[id] is { } beast
+        Current.Beasts[id] is { } beast
             ? SacredBeastSteps.Realm(
-                Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel),
-                Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel + 1),
+                Tables.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel),
+                Tables.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel + 1),
                 beast.Level
             )
             : default;

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A piece of sacred gear, worn or in the bag.</summary>
 public sealed class SacredEquipData(CSSacredItemEntry entry)
 {
-    static SacredEquipCfgMgr Cfg => SacredEquipCfgMgr.Instance;
+    static SacredEquipCfgMgr Tables => SacredEquipCfgMgr.Instance;
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
     /// <summary>One that nobody has yet.</summary>
@@ -40,7 +40,7 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     IEnumerable<uint> Stones => entry.EquipHoleStone.Take(entry.StoneCnt).Select(stone => stone.StoneID);
 
     // ---- rows
-    public SacredEquipConfig? SacredEquipCfg => Cfg.GetSacredEquipCfg(ItemId);
+    public SacredEquipConfig? SacredEquipCfg => Tables.GetSacredEquipCfg(ItemId);
     public string Name => SacredEquipCfg?.Name ?? "";
     public string IconName => ItemConfigData.BodyIcon(SacredEquipCfg?.Icon ?? "", SacredEquipCfg?.IconFemale ?? "");
     public SacredTypeDefine Type => (SacredTypeDefine)(SacredEquipCfg?.Type ?? 0);
@@ -48,16 +48,16 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public int WearMinLv => SacredEquipCfg?.WearMinLv ?? 0;
     public int MaxUpLevel => Most?.MaxLevel ?? 0;
     public string PrefixName => Make(entry.Quality, entry.Prefix)?.PrefixName ?? "";
-    public SacredEquipSuitConfig? SacredEquipSuitCfg => Cfg.GetSacredEquipSuitCfg(SacredEquipCfg?.SuitID ?? 0);
+    public SacredEquipSuitConfig? SacredEquipSuitCfg => Tables.GetSacredEquipSuitCfg(SacredEquipCfg?.SuitID ?? 0);
     public SacredEquipOpenHoleConfig[] OpenHoleCfg => SacredEquipSteps.Holes(SacredEquipCfg);
-    SacredEquipMaxUpLevelConfig? Most => Cfg.GetSacredEquipMaxUpLevelCfg((uint)PinJie, (uint)entry.Quality);
+    SacredEquipMaxUpLevelConfig? Most => Tables.GetSacredEquipMaxUpLevelCfg((uint)PinJie, (uint)entry.Quality);
 
-    static SacredEquipPrefixParamConfig? Make(int quality, int prefix) => Cfg.GetSacredEquipPrefixParamCfg((uint)quality, (uint)prefix);
+    static SacredEquipPrefixParamConfig? Make(int quality, int prefix) => Tables.GetSacredEquipPrefixParamCfg((uint)quality, (uint)prefix);
 
-    SacredEquipUpLevelConfig? LevelRow(int level) => Cfg.GetSacredEquipUpLevelCfg((uint)Type, (uint)level);
+    SacredEquipUpLevelConfig? LevelRow(int level) => Tables.GetSacredEquipUpLevelCfg((uint)Type, (uint)level);
 
     SacredReforgeDecomposeConfig? ReforgeRow(int quality, int prefix) =>
-        Cfg.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
+        Tables.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
 
     // ---- steps
     public Step LevelUp => SacredEquipSteps.Level(LevelRow(Level), LevelRow(Level + 1), Most);
@@ -84,7 +84,7 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
             .. SacredEquipSteps.Gives(
                 SacredEquipCfg,
                 LevelRow(level),
-                Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
+                Tables.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
                 Make(quality, prefix)?.BaseAttrAddRate ?? 0
             ),
         ];
@@ -95,7 +95,7 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
             [.. worn.SelectMany(piece => piece.Gives().Concat(piece.Extras))],
             [
                 .. worn.SelectMany(piece => piece.Stones)
-                    .Select(Cfg.GetSacredStoneCfg)
+                    .Select(Tables.GetSacredStoneCfg)
                     .OfType<SacredStoneConfig>()
                     .SelectMany(row => row.ImpactData.Concat(row.SpecialImpactData)),
             ],

@@ -13,7 +13,7 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
             BagBuyCount;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ISacredEquipUI Told => GameEvent.Get<ISacredEquipUI>();
 
     // ---- what the server tells
@@ -21,9 +21,9 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     {
         // a piece that goes and comes back in one message stays
         if (data.IsAll == 0)
-            S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
-        S.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
-        (S.BagSize, S.BagBuyCount) = (data.BagSize, data.BuyBagSizeCnt);
+            Current.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
+        Current.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
+        (Current.BagSize, Current.BagBuyCount) = (data.BagSize, data.BuyBagSizeCnt);
         Told.UpdateSacredEquipBagData();
         Told.UpdateSacredEquipBagRedState();
     }
@@ -31,16 +31,16 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public void DisposeSacredEquipData(CSNotifySacredEquipData data)
     {
         if (data.IsAll == 0)
-            S.Worn.Remove(data.DelEquipList.Take((int)data.DelEquipCnt));
-        S.Worn.Update(data.IsAll != 0, data.EquipList.Take((int)data.EquipCnt).Select(entry => new SacredEquipData(entry)));
-        S.Fight = data.FightVal;
+            Current.Worn.Remove(data.DelEquipList.Take((int)data.DelEquipCnt));
+        Current.Worn.Update(data.IsAll != 0, data.EquipList.Take((int)data.EquipCnt).Select(entry => new SacredEquipData(entry)));
+        Current.Fight = data.FightVal;
         Told.UpdateSacredEquipTypeData();
         Told.UpdateSacredEquipBagRedState();
     }
 
     public void DisposeSacredNormalData(CSNotifySacredNormalData data)
     {
-        S.Money = data;
+        Current.Money = data;
         Told.UpdateSacredEquipNormalData();
         Told.UpdateSacredEquipBagRedState();
     }
@@ -48,30 +48,30 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public int GetCurrencyNumByType(CurrencyType type) =>
         type switch
         {
-            CurrencyType.CURRENCY_OTHERWORLDLY_ORE => S.Money.OtherworldlyOre,
-            CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL => S.Money.HelmetEnhanceScroll,
-            CurrencyType.CURRENCY_EARRING_ENHANCE_SCROLL => S.Money.EarringEnhanceScroll,
-            CurrencyType.CURRENCY_GLOVES_ENHANCE_SCROLL => S.Money.GlovesEnhanceScroll,
-            CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => S.Money.BeltEnhanceScroll,
+            CurrencyType.CURRENCY_OTHERWORLDLY_ORE => Current.Money.OtherworldlyOre,
+            CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL => Current.Money.HelmetEnhanceScroll,
+            CurrencyType.CURRENCY_EARRING_ENHANCE_SCROLL => Current.Money.EarringEnhanceScroll,
+            CurrencyType.CURRENCY_GLOVES_ENHANCE_SCROLL => Current.Money.GlovesEnhanceScroll,
+            CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Current.Money.BeltEnhanceScroll,
             _ => 0,
         };
 
     // ---- pieces
-    public uint Fight => S.Fight;
-    public int BagSize => S.BagSize;
-    public int BagBuyCount => S.BagBuyCount;
+    public uint Fight => Current.Fight;
+    public int BagSize => Current.BagSize;
+    public int BagBuyCount => Current.BagBuyCount;
 
-    public SacredEquipData? GetSacredEquipDataById(uint gid) => S.Worn[gid];
+    public SacredEquipData? GetSacredEquipDataById(uint gid) => Current.Worn[gid];
 
-    public SacredEquipData? GetSacredEquipDataByType(SacredTypeDefine type) => S.Worn.FirstOrDefault(piece => piece.Type == type);
+    public SacredEquipData? GetSacredEquipDataByType(SacredTypeDefine type) => Current.Worn.FirstOrDefault(piece => piece.Type == type);
 
-    public SacredEquipData? Find(uint gid) => S.Worn[gid] ?? S.Bag[gid];
+    public SacredEquipData? Find(uint gid) => Current.Worn[gid] ?? Current.Bag[gid];
 
-    public List<SacredEquipData> GetWorn() => [.. S.Worn.OrderBy(piece => piece.Type)];
+    public List<SacredEquipData> GetWorn() => [.. Current.Worn.OrderBy(piece => piece.Type)];
 
     /// <summary>News first, then the best.</summary>
     public IEnumerable<SacredEquipData> GetBag() =>
-        S.Bag.OrderBy(piece => (!piece.IsNew, -piece.PinJie, -(int)piece.Quality, piece.Type, piece.ItemGId));
+        Current.Bag.OrderBy(piece => (!piece.IsNew, -piece.PinJie, -(int)piece.Quality, piece.Type, piece.ItemGId));
 
     // ---- red dots
     /// <summary>A hole that is open, and a stone that fits and is better than what it holds.</summary>
@@ -82,10 +82,10 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public bool CheckCanStronger(SacredEquipData piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.Reforge) || CheckEquipInlayRed(piece);
 
     public bool GetBagEquipRedState() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (S.Bag.Any(piece => piece.CanReplace()) || S.Worn.Any(CheckCanStronger));
+        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (Current.Bag.Any(piece => piece.CanReplace()) || Current.Worn.Any(CheckCanStronger));
 
     /// <summary>Until he has looked at it.</summary>
-    public bool HasNewPiece => S.Bag.Any(piece => piece.IsNew);
+    public bool HasNewPiece => Current.Bag.Any(piece => piece.IsNew);
 
     public bool HasBetterStone(SacredEquipOpenHoleConfig hole, uint inside)
     {

@@ -38,18 +38,18 @@ public sealed class SoulDataMgr
         public readonly KeyedList<int, CSSoulEntry> Souls = new(soul => soul.SoulID);
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
     public void OnInit() =>
         Net.On<CSNotifySoulData>(data =>
         {
-            S.Souls.Update(data.IsTotal == 1, data.SoulList);
+            Current.Souls.Update(data.IsTotal == 1, data.SoulList);
             GameEvent.Get<ISoulLogic>().OnSoulDataChange();
         });
 
-    public CSSoulEntry? GetSoulData(int soulId) => S.Souls[soulId];
+    public CSSoulEntry? GetSoulData(int soulId) => Current.Souls[soulId];
 
-    public int GetSoulUsedItemCnt(int soulId) => S.Souls[soulId]?.UsedItemCnt ?? 0;
+    public int GetSoulUsedItemCnt(int soulId) => Current.Souls[soulId]?.UsedItemCnt ?? 0;
 }
 
 public sealed class SoulNetMsgMgr : Singleton<SoulNetMsgMgr>

@@ -9,12 +9,12 @@ public sealed class SpiritInfo(uint id)
     public uint Level { get; private set; } = 1;
     public uint StarLv { get; private set; } = 1;
 
-    static SpiritConfigMgr Cfg => SpiritConfigMgr.Instance;
-    public SpiritBaseConfig? Base => Cfg.GetSpiritBaseConfig(id);
-    public SpiritLevelConfig? LevelRow => Cfg.GetSpiritLevelConfig(id, Level);
-    public SpiritLevelConfig? NextLevelRow => Cfg.GetSpiritLevelConfig(id, Level + 1);
-    public SpiritUpStarLvConfig? StarRow => Cfg.GetSpiritUpStarLvConfig(id, StarLv);
-    public SpiritUpStarLvConfig? NextStarRow => Cfg.GetSpiritUpStarLvConfig(id, StarLv + 1);
+    static SpiritConfigMgr Tables => SpiritConfigMgr.Instance;
+    public SpiritBaseConfig? Base => Tables.GetSpiritBaseConfig(id);
+    public SpiritLevelConfig? LevelRow => Tables.GetSpiritLevelConfig(id, Level);
+    public SpiritLevelConfig? NextLevelRow => Tables.GetSpiritLevelConfig(id, Level + 1);
+    public SpiritUpStarLvConfig? StarRow => Tables.GetSpiritUpStarLvConfig(id, StarLv);
+    public SpiritUpStarLvConfig? NextStarRow => Tables.GetSpiritUpStarLvConfig(id, StarLv + 1);
 
     public void UpdateInfo(CSSpiritEntry entry)
     {

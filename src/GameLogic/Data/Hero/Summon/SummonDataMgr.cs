@@ -13,13 +13,13 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
         public int Fight;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
 
-    public IReadOnlyList<uint> SummonFightList => S.Line;
-    public CSNotifySummonStoveData SummonStoveData => S.Furnace;
+    public IReadOnlyList<uint> SummonFightList => Current.Line;
+    public CSNotifySummonStoveData SummonStoveData => Current.Furnace;
 
     /// <summary>Of all together.</summary>
-    public uint FightVal => (uint)Math.Max(0, S.Fight);
+    public uint FightVal => (uint)Math.Max(0, Current.Fight);
 
     /// <summary>Those that are here first, then those that could be called.</summary>
     public List<SummonInfo> Listed() =>
@@ -35,16 +35,16 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
 
     public SummonInfo GetSummonInfoById(uint id)
     {
-        if (!S.Known.TryGetValue(id, out var info))
-            S.Known.Add(id, info = new(id));
+        if (!Current.Known.TryGetValue(id, out var info))
+            Current.Known.Add(id, info = new(id));
         return info;
     }
 
     public void UpdateSummonData(CSNotifySummonData data)
     {
         if (data.IsAll != 0)
-            S.Known.Clear();
-        S.Fight = data.FightVal;
+            Current.Known.Clear();
+        Current.Fight = data.FightVal;
         foreach (var entry in data.SummonList.Take((int)data.SummonCnt))
             GetSummonInfoById(entry.SummonID).UpdateInfo(entry);
         GameEvent.Get<ISummonUI>().SummonDataChange();
@@ -52,19 +52,19 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
 
     public void UpdateSummonFightData(CSNotifySummonFightData data)
     {
-        S.Line = [.. data.FightList.Take((int)data.FightCnt)];
+        Current.Line = [.. data.FightList.Take((int)data.FightCnt)];
         GameEvent.Get<ISummonUI>().UpdateSummonFightData();
         GameEvent.Get<ISummonUI>().SummonDataChange();
     }
 
     public void UpdateSummonStoveData(CSNotifySummonStoveData data)
     {
-        S.Furnace = data;
+        Current.Furnace = data;
         GameEvent.Get<ISummonUI>().UpdateSummonStoveData();
     }
 
-    public SummonStoveConfig? Furnace => SummonCfgMgr.Instance.GetSummonStoveConfig(S.Furnace.Level);
-    public SummonStoveConfig? NextFurnace => SummonCfgMgr.Instance.GetSummonStoveConfig(S.Furnace.Level + 1);
+    public SummonStoveConfig? Furnace => SummonCfgMgr.Instance.GetSummonStoveConfig(Current.Furnace.Level);
+    public SummonStoveConfig? NextFurnace => SummonCfgMgr.Instance.GetSummonStoveConfig(Current.Furnace.Level + 1);
     public Step FurnaceUp => SummonSteps.Furnace(Furnace, NextFurnace);
 
     // ---- red dots
@@ -74,7 +74,7 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
     public const int Places = 4;
 
     public bool CheckSummonCanFight(SummonInfo info) =>
-        info.IsActive && !S.Line.Contains(info.ID) && S.Line.Count(id => id != 0) < CheckCanFightCount();
+        info.IsActive && !Current.Line.Contains(info.ID) && Current.Line.Count(id => id != 0) < CheckCanFightCount();
 
     public bool CheckPageRedPoint(EnumSummonUITabType page, SummonInfo info) =>
         page switch

@@ -5,7 +5,7 @@ public sealed class SummonInfo(uint id)
 {
     CSSummonEntry? m_entry;
 
-    static SummonCfgMgr Cfg => SummonCfgMgr.Instance;
+    static SummonCfgMgr Tables => SummonCfgMgr.Instance;
 
     public uint ID => id;
     public bool IsActive => m_entry != null;
@@ -33,14 +33,14 @@ public sealed class SummonInfo(uint id)
 
     public void UpdateInfo(CSSummonEntry entry) => m_entry = entry;
 
-    public SummonBaseConfig? Base => Cfg.GetSummonBaseConfig(id);
+    public SummonBaseConfig? Base => Tables.GetSummonBaseConfig(id);
     public ColorQuality Quality => (ColorQuality)(Base?.SummonQuality ?? 1);
 
     public string GetSummonName() => Base?.Name ?? "";
 
-    public SummonLevelConfig? GetSummonLevelConfig() => Cfg.GetSummonLevelConfig(id, Level);
+    public SummonLevelConfig? GetSummonLevelConfig() => Tables.GetSummonLevelConfig(id, Level);
 
-    public SummonLevelConfig? GetSummonNextLevelConfig() => Cfg.GetSummonLevelConfig(id, Level + 1);
+    public SummonLevelConfig? GetSummonNextLevelConfig() => Tables.GetSummonLevelConfig(id, Level + 1);
 
     public uint LvUpNeedPlayerLv => GetSummonNextLevelConfig()?.MinPlayerLv ?? 0;
 
@@ -52,13 +52,13 @@ public sealed class SummonInfo(uint id)
         m_entry?.AwakeList.Take((int)m_entry.AwakeCnt).FirstOrDefault(vow => vow.AwakeType == awakeType)?.Level ?? 0;
 
     // ---- kinds of vows and skills, and the next steps
-    public IEnumerable<uint> Vows => Cfg.GetSummonAwakeAll(id, 0).Select(row => row.SummonAwakeType);
-    public IEnumerable<uint> Skills => Cfg.GetSummonSkillConfig(id, 1).Select(row => row.SkillType);
+    public IEnumerable<uint> Vows => Tables.GetSummonAwakeAll(id, 0).Select(row => row.SummonAwakeType);
+    public IEnumerable<uint> Skills => Tables.GetSummonSkillConfig(id, 1).Select(row => row.SkillType);
 
-    public SummonAwakeConfig? VowRow(uint type, uint more = 0) => Cfg.GetSummonAwakeConfig(id, type, GetAwakeUpLevel(type) + more);
+    public SummonAwakeConfig? VowRow(uint type, uint more = 0) => Tables.GetSummonAwakeConfig(id, type, GetAwakeUpLevel(type) + more);
 
     public SummonSkillConfig? SkillRow(uint type, uint more = 0) =>
-        Cfg.GetSummonSkillConfig(id, type, (uint)Math.Max(1, GetSkillEntryLevel(type)) + more);
+        Tables.GetSummonSkillConfig(id, type, (uint)Math.Max(1, GetSkillEntryLevel(type)) + more);
 
     /// <summary>All that he adds to the hero.</summary>
     public IEnumerable<ResAttrImpactData> All =>
@@ -87,7 +87,7 @@ public sealed class SummonInfo(uint id)
     static double Attack(IEnumerable<ResAttrImpactData>? attrs) =>
         attrs?.Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value) ?? 0;
 
-    public double AttackAt(uint level) => Attack(Cfg.GetSummonLevelConfig(id, level)?.SummonAttrList);
+    public double AttackAt(uint level) => Attack(Tables.GetSummonLevelConfig(id, level)?.SummonAttrList);
 
     public Step Calling => new(!IsActive, true, new(Base?.ActivateItemID ?? 0, Base?.ActivateItemCnt ?? 0));
     public Step LevelUp =>

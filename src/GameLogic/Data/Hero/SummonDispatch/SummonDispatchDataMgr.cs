@@ -17,37 +17,37 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
             IsLogNew = true;
     }
 
-    static State S => PerRole<State>.Now;
-    static SummonDispatchCfgMgr Cfg => SummonDispatchCfgMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static SummonDispatchCfgMgr Tables => SummonDispatchCfgMgr.Instance;
     static ISummonDisUI Heard => GameEvent.Get<ISummonDisUI>();
 
-    public int HelpCnt => S.Helps;
+    public int HelpCnt => Current.Helps;
 
-    public List<SummonDispatchInfo> GetAllSumDisInfoValueList() => [.. S.Places.Values];
+    public List<SummonDispatchInfo> GetAllSumDisInfoValueList() => [.. Current.Places.Values];
 
-    public SummonDispatchInfo? GetSumDisInfoByPointId(uint pointId) => S.Places.GetValueOrDefault(pointId);
+    public SummonDispatchInfo? GetSumDisInfoByPointId(uint pointId) => Current.Places.GetValueOrDefault(pointId);
 
-    public IReadOnlyList<SummonDsphOccupyEntry> GetOccupyDataList() => S.Own;
+    public IReadOnlyList<SummonDsphOccupyEntry> GetOccupyDataList() => Current.Own;
 
-    public IReadOnlyList<SummonDsphOccupyEntry> GetOccupyOtherDataCache() => S.Other;
+    public IReadOnlyList<SummonDsphOccupyEntry> GetOccupyOtherDataCache() => Current.Other;
 
-    public IReadOnlyList<CSRoleBaseMiniShowData> GetEnemyList() => S.Enemies;
+    public IReadOnlyList<CSRoleBaseMiniShowData> GetEnemyList() => Current.Enemies;
 
     /// <summary>The newest first.</summary>
-    public IReadOnlyList<SummonDsphLogEntry> GetSumDisLogData() => S.Log;
+    public IReadOnlyList<SummonDsphLogEntry> GetSumDisLogData() => Current.Log;
 
-    public IReadOnlyList<SummonDsphFriendEntry> GetDisFriendData() => S.Friends;
+    public IReadOnlyList<SummonDsphFriendEntry> GetDisFriendData() => Current.Friends;
 
-    public void ClearOccupyOtherDataCache() => S.Other = [];
+    public void ClearOccupyOtherDataCache() => Current.Other = [];
 
-    public void ClearDisFriendData() => S.Friends = [];
+    public void ClearDisFriendData() => Current.Friends = [];
 
     // ---- what the server tells
     public void UpdateData(SummonDsphPointShowData data)
     {
         // who works there stays known: this news only counts them
-        foreach (var row in Cfg.GetDisPointPosConfigList())
-            S.Places.TryAdd(row.DisPointId, new(row));
+        foreach (var row in Tables.GetDisPointPosConfigList())
+            Current.Places.TryAdd(row.DisPointId, new(row));
         foreach (var entry in data.PointList.Take(data.PointCnt))
             GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateCsData(entry);
         Heard.UpdateSumDisData();
@@ -66,11 +66,11 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
         List<SummonDsphOccupyEntry> all = [.. data.OccupyList.Take(data.OccupyCnt)];
         if (!ActorHelper.IsSelfRoleId(roleId))
         {
-            S.Other = all;
+            Current.Other = all;
             Heard.LookOtherPointData();
             return;
         }
-        S.Own = all;
+        Current.Own = all;
         foreach (var entry in all)
             GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateOccupyState(true);
         Heard.UpdateSelfPointData();
@@ -78,46 +78,47 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
 
     public void UpdateDisFriendData(CSGetDsphFriendDataRes data)
     {
-        S.Friends = [.. data.FriendData.Take(data.FriendCnt).OrderByDescending(friend => friend.OccupyCnt)];
+        Current.Friends = [.. data.FriendData.Take(data.FriendCnt).OrderByDescending(friend => friend.OccupyCnt)];
         Heard.UpdateDisFriendData();
     }
 
     public void UpdateSumDisRoleData(CSNotifySummonDsphRoleData data)
     {
         Ui.Me?.UpdateDispatchMoney(data.DsphScore);
-        (S.Helps, S.Back) = (data.HelpCnt, data.BootyList);
+        (Current.Helps, Current.Back) = (data.HelpCnt, data.BootyList);
         List<SummonDsphLogEntry> log = [.. data.LogList.Take(data.LogCnt).OrderByDescending(entry => entry.Time)];
         // a full log does not grow any more
-        S.IsLogNew |= log.Count > S.Log.Count || log is [var newest, ..] && S.Log is [var known, ..] && newest.Time > known.Time;
-        (S.Log, S.Enemies) = (log, [.. data.EnemyList.Take(data.EnemyCnt)]);
+        Current.IsLogNew |=
+            log.Count > Current.Log.Count || log is [var newest, ..] && Current.Log is [var known, ..] && newest.Time > known.Time;
+        (Current.Log, Current.Enemies) = (log, [.. data.EnemyList.Take(data.EnemyCnt)]);
         Heard.UpdateSumDisRoleData();
     }
 
     // ---- what they have earned
-    public long GetRewardNum() => S.Back is { AwardItemCnt: > 0 } back ? back.AwardItem[0].AwardItemCnt : 0;
+    public long GetRewardNum() => Current.Back is { AwardItemCnt: > 0 } back ? back.AwardItem[0].AwardItemCnt : 0;
 
     public long GetAllHadProReward() =>
         Math.Max(
             0,
-            GetRewardNum() + S.Own.Sum(entry => (long)(GetSumDisInfoByPointId((uint)entry.PointID)?.GetHadProRewardNum(entry) ?? 0))
+            GetRewardNum() + Current.Own.Sum(entry => (long)(GetSumDisInfoByPointId((uint)entry.PointID)?.GetHadProRewardNum(entry) ?? 0))
         );
 
     // ---- red dots
     public bool CheckDisLogRed() =>
-        S.IsLogRead
-            ? S.IsLogNew
-            : S.Log is [var newest, ..] && newest.Time > ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
+        Current.IsLogRead
+            ? Current.IsLogNew
+            : Current.Log is [var newest, ..] && newest.Time > ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
 
     public void ReadLog()
     {
-        (S.IsLogRead, S.IsLogNew) = (true, false);
+        (Current.IsLogRead, Current.IsLogNew) = (true, false);
         Heard.UpdateSumDisRoleData();
     }
 
-    public bool CheckDisTimeFullRed() => S.Own.Exists(CheckDisTimeFull);
+    public bool CheckDisTimeFullRed() => Current.Own.Exists(CheckDisTimeFull);
 
     public static bool CheckDisTimeFull(SummonDsphOccupyEntry entry) =>
-        entry.OccupyTime + (long)Cfg.GetParamValue(ErrandParam.Longest) <= TimeUtil.GetServerSeconds();
+        entry.OccupyTime + (long)Tables.GetParamValue(ErrandParam.Longest) <= TimeUtil.GetServerSeconds();
 
     /// <summary>Once a day, until the player has looked in.</summary>
     public bool CheckDayClickRed() =>

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A place where summons work, with those who are there once it has been looked at.</summary>
 public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
 {
-    static SummonDispatchCfgMgr Cfg => SummonDispatchCfgMgr.Instance;
+    static SummonDispatchCfgMgr Tables => SummonDispatchCfgMgr.Instance;
 
     public uint Id => at.DisPointId;
     public uint Level => at.DisPointLv;
@@ -15,7 +15,7 @@ public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
     public bool IsOccupy { get; private set; }
     public List<SummonDsphOccupyEntry> Occupants { get; private set; } = [];
 
-    public SummonDisPointConfig? Row => Cfg.GetDisPointConfig(Level);
+    public SummonDisPointConfig? Row => Tables.GetDisPointConfig(Level);
     public string DisPointName => Row?.PointName ?? "";
 
     public void UpdateCsData(SummonDsphPointShowEntry data) => (CurPlayNum, IsOccupy) = (data.OccupyCnt, data.OccupyStatus != 0);
@@ -36,18 +36,18 @@ public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
 
     /// <summary>In percent.</summary>
     public static int GetProHelpRateOneDisPoint(SummonDsphOccupyEntry entry) =>
-        (int)(Cfg.GetParamValue(ErrandParam.HelperBonus) * entry.HelpRoleCnt);
+        (int)(Tables.GetParamValue(ErrandParam.HelperBonus) * entry.HelpRoleCnt);
 
     public double GetProSpeedOneDisPoint(SummonDsphOccupyEntry? entry) =>
-        Errands.Speed((int)(Row?.ProductSpeed ?? 0), entry?.HelpRoleCnt ?? 0, Cfg.GetParamValue(ErrandParam.HelperBonus));
+        Errands.Speed((int)(Row?.ProductSpeed ?? 0), entry?.HelpRoleCnt ?? 0, Tables.GetParamValue(ErrandParam.HelperBonus));
 
     public int GetHadProRewardNum(SummonDsphOccupyEntry entry) =>
         Errands.Earned(
             (int)(GetBootyByDisPointId()?.Num ?? 0),
             GetProSpeedOneDisPoint(entry),
             TimeUtil.GetServerSeconds() - (long)entry.OccupyTime,
-            Cfg.GetParamValue(ErrandParam.Longest),
-            Cfg.GetParamValue(ErrandParam.Period)
+            Tables.GetParamValue(ErrandParam.Longest),
+            Tables.GetParamValue(ErrandParam.Period)
         );
 
     public static bool IsHelp(SummonDsphOccupyEntry? entry) =>

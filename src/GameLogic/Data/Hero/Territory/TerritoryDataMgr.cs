@@ -26,9 +26,9 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public List<CSTerritoryVisitEntry> Neighbours { get; private set; } = [];
     readonly Dictionary<uint, CSTerritoryDailyTaskEntry> m_tasks = [];
 
-    static TerritoryConfigMgr Cfg => TerritoryConfigMgr.Instance;
+    static TerritoryConfigMgr Tables => TerritoryConfigMgr.Instance;
 
-    static int Param(int id) => (int)(Cfg.GetTerrParamCfg(id)?.FuncVal ?? 0);
+    static int Param(int id) => (int)(Tables.GetTerrParamCfg(id)?.FuncVal ?? 0);
 
     public override void OnRoleLogout()
     {
@@ -114,7 +114,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public void ClearVisitTerrData() => (VisitingRoleId, Visited) = (0, []);
 
     // ---- pets
-    public int GetPetMaxCount() => (int)(Cfg.GetTerrBaseCfg(Level)?.PetLimit ?? 0);
+    public int GetPetMaxCount() => (int)(Tables.GetTerrBaseCfg(Level)?.PetLimit ?? 0);
 
     public int GetPetCanActionCount() => GetPetMaxCount() - PetsOut.Count;
 

@@ -22,8 +22,8 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     /// <summary>So many levels of one talent.</summary>
     public readonly record struct Plan(TianFuInfo Info, uint Times);
 
-    static State S => PerRole<State>.Now;
-    static TianFuConfigMgr Cfg => TianFuConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static TianFuConfigMgr Tables => TianFuConfigMgr.Instance;
     static ITianFuUI Told => GameEvent.Get<ITianFuUI>();
 
     /// <summary>Up to which quality new ones are refined at once; 0: none.</summary>
@@ -32,7 +32,7 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     // ---- pushes
     public void UpdateCollectData(CSNotifyQiYuanCollectData data)
     {
-        S.Collect = data;
+        Current.Collect = data;
         Told.UpdateTianFuData();
     }
 
@@ -57,41 +57,41 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     static void Update(bool whole, TianFuDataType kind, IEnumerable<(uint Gid, Action<TianFuInfo> Fill)> entries, IEnumerable<uint> gone)
     {
         if (whole)
-            foreach (uint gid in S.All.Values.Where(info => info.DataType == kind).Select(info => info.TianFuGID).ToArray())
-                S.All.Remove(gid);
+            foreach (uint gid in Current.All.Values.Where(info => info.DataType == kind).Select(info => info.TianFuGID).ToArray())
+                Current.All.Remove(gid);
         foreach (var (gid, fill) in entries)
         {
-            bool known = S.All.TryGetValue(gid, out var info);
-            fill(info ??= S.All[gid] = new());
+            bool known = Current.All.TryGetValue(gid, out var info);
+            fill(info ??= Current.All[gid] = new());
             if (!known && !whole && info.EquipPos == 0)
-                S.Record.Insert(0, info);
+                Current.Record.Insert(0, info);
         }
         foreach (uint gid in gone)
-            S.All.Remove(gid);
+            Current.All.Remove(gid);
         Told.UpdateTianFuData();
     }
 
-    public void ClearRecordTianFuInfo() => S.Record.Clear();
+    public void ClearRecordTianFuInfo() => Current.Record.Clear();
 
     // ---- questions
-    public IReadOnlyList<TianFuInfo> GetRecordBagInfos() => S.Record;
+    public IReadOnlyList<TianFuInfo> GetRecordBagInfos() => Current.Record;
 
-    public CSNotifyQiYuanCollectData? GetCollectData() => S.Collect;
+    public CSNotifyQiYuanCollectData? GetCollectData() => Current.Collect;
 
     public QiYuanCollectConfig? GetCollectConfig(bool lucky) =>
-        S.Collect is not { } at
+        Current.Collect is not { } at
             ? null
-            : Cfg.GetQiYuanCollectConfig(lucky ? at.CurBDiamondQiYuanPos : at.CurQiYuanPos, lucky ? Lucky : Ordinary);
+            : Tables.GetQiYuanCollectConfig(lucky ? at.CurBDiamondQiYuanPos : at.CurQiYuanPos, lucky ? Lucky : Ordinary);
 
     /// <summary>Souls first.</summary>
     public List<TianFuInfo> GetAllBagInfos() =>
-        [.. S.All.Values.Where(info => info.EquipPos == 0).OrderBy(info => (!info.IsSoul, -(int)info.QiYuanQuality, info.TianFuGID))];
+        [.. Current.All.Values.Where(info => info.EquipPos == 0).OrderBy(info => (!info.IsSoul, -(int)info.QiYuanQuality, info.TianFuGID))];
 
-    public List<TianFuInfo> GetAllEquipInfos() => [.. S.All.Values.Where(info => info.EquipPos != 0).OrderBy(info => info.EquipPos)];
+    public List<TianFuInfo> GetAllEquipInfos() => [.. Current.All.Values.Where(info => info.EquipPos != 0).OrderBy(info => info.EquipPos)];
 
-    public TianFuInfo? GetTianFuInfo(uint gid) => S.All.GetValueOrDefault(gid);
+    public TianFuInfo? GetTianFuInfo(uint gid) => Current.All.GetValueOrDefault(gid);
 
-    public TianFuInfo? GetEquipInfoByPos(uint pos) => pos == 0 ? null : S.All.Values.FirstOrDefault(info => info.EquipPos == pos);
+    public TianFuInfo? GetEquipInfoByPos(uint pos) => pos == 0 ? null : Current.All.Values.FirstOrDefault(info => info.EquipPos == pos);
 
     public List<TianFuInfo> GetEquipInfoByQiYuanType(uint qiYuanType) =>
         GetAllEquipInfos().FindAll(info => !info.IsSoul && info.GetQiYuanType == qiYuanType);
@@ -107,7 +107,7 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     public List<ResAttrImpactData> GetEquipAttrs() => AttrSum.Of([.. GetAllEquipInfos().Select(info => info.GetAttrs(info.Level))]);
 
     // ---- places
-    public bool CheckOpen(uint pos) => Cfg.GetTianFuOpenConfig(pos) is { } row && Ui.Me?.Level >= row.OpenLevel;
+    public bool CheckOpen(uint pos) => Tables.GetTianFuOpenConfig(pos) is { } row && Ui.Me?.Level >= row.OpenLevel;
 
     public List<uint> GetRemainPosList()
     {
@@ -118,7 +118,7 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
         return free;
     }
 
-    public bool IsBagFull() => S.All.Values.CountBy(info => info.IsSoul).Any(kind => kind.Value > BagLimit);
+    public bool IsBagFull() => Current.All.Values.CountBy(info => info.IsSoul).Any(kind => kind.Value > BagLimit);
 
     // ---- all that the true qi at hand can raise: a level for each place in turn, until it is spent
     public List<Plan> GetUpLvPlan()

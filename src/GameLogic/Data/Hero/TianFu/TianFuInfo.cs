@@ -11,7 +11,7 @@ public enum TianFuDataType
 /// <summary>One talent: a favour that hangs in the tree, or the soul that strengthens some of them.</summary>
 public sealed partial class TianFuInfo
 {
-    static TianFuConfigMgr Cfg => TianFuConfigMgr.Instance;
+    static TianFuConfigMgr Tables => TianFuConfigMgr.Instance;
 
     /// <summary>What the rows of both kinds say alike.</summary>
     readonly record struct Traits(uint Item, uint MaxLevel, uint Column, float Back, uint AttrType, float Rate);
@@ -46,8 +46,8 @@ public sealed partial class TianFuInfo
     }
 
     public bool IsSoul => DataType == TianFuDataType.QiHun;
-    public QiYuanConfig? GetQiYuanConfig => Cfg.GetQiYuanConfig(TianFuID);
-    public QiHunConfig? GetQiHunConfig => Cfg.GetQiHunConfig(TianFuID);
+    public QiYuanConfig? GetQiYuanConfig => Tables.GetQiYuanConfig(TianFuID);
+    public QiHunConfig? GetQiHunConfig => Tables.GetQiHunConfig(TianFuID);
 
     Traits Row
     {
@@ -81,7 +81,7 @@ public sealed partial class TianFuInfo
     /// <summary>So many of its kind hang in the tree already that no other fits.</summary>
     public bool IsMaxEquipNum =>
         !IsSoul
-        && Cfg.GetQiYuanTypeConfig(GetQiYuanType) is { } kind
+        && Tables.GetQiYuanTypeConfig(GetQiYuanType) is { } kind
         && TianFuDataMgr.Instance.GetEquipInfoByQiYuanType(GetQiYuanType).Count >= kind.MaxEquipCnt;
 
     // ---- levels
@@ -89,8 +89,8 @@ public sealed partial class TianFuInfo
 
     public Step LevelFrom(uint level) =>
         TianFuSteps.Level(
-            Cfg.GetQiYuanQiHunLvUpConfig(level),
-            Cfg.GetQiYuanQiHunLvUpConfig(level + 1),
+            Tables.GetQiYuanQiHunLvUpConfig(level),
+            Tables.GetQiYuanQiHunLvUpConfig(level + 1),
             Row.Column,
             MaxLv,
             (int)(Ui.Me?.Level ?? 0),
@@ -101,7 +101,7 @@ public sealed partial class TianFuInfo
     public uint GetUpLevelNeedNum => (uint)LevelUp.Price.Count;
 
     /// <summary>True qi that comes back when it is refined.</summary>
-    public int GetTiLianGetNum => (int)(TianFuSteps.Spent(Cfg.GetQiYuanQiHunLvUpConfig(Level), Row.Column) * Row.Back);
+    public int GetTiLianGetNum => (int)(TianFuSteps.Spent(Tables.GetQiYuanQiHunLvUpConfig(Level), Row.Column) * Row.Back);
 
     // ---- what it gives
     public List<ResAttrImpactData> GetAttrs(uint level)
@@ -109,7 +109,7 @@ public sealed partial class TianFuInfo
         float rate = Row.Rate * (IsSoul ? 1 : 1 + TianFuDataMgr.Instance.GetQiHunAddRate(GetQiYuanType));
         return
         [
-            .. (Cfg.GetQiYuanQiHunAttrConfig(level, Row.AttrType)?.AttrList ?? [])
+            .. (Tables.GetQiYuanQiHunAttrConfig(level, Row.AttrType)?.AttrList ?? [])
                 .Where(attr => attr.DataType != 0 && attr.Value > 0)
                 .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate)),
         ];
@@ -123,5 +123,5 @@ public sealed partial class TianFuInfo
         Ui.GetText(type == TianFuDataType.QiYuan ? ID_LABEL_TIANFU_QIYUAN_NAME : ID_LABEL_TIANFU_QIHUN_NAME);
 
     public static string GetQiYuanName(uint qiYuanType) =>
-        Cfg.GetAllQiYuanConfig().Find(row => row.QiYuanType == qiYuanType)?.QiYuanName ?? "";
+        Tables.GetAllQiYuanConfig().Find(row => row.QiYuanType == qiYuanType)?.QiYuanName ?? "";
 }

@@ -3,14 +3,14 @@ namespace GameLogic;
 /// <summary>What the player asks for his talents. Their new state arrives by itself.</summary>
 public sealed class TianFuNetMgr : NetModule<TianFuNetMgr>
 {
-    static TianFuDataMgr D => TianFuDataMgr.Instance;
+    static TianFuDataMgr Data => TianFuDataMgr.Instance;
     static ITianFuUI Told => GameEvent.Get<ITianFuUI>();
 
     public override void Init()
     {
-        On<CSNotifyQiYuanCollectData>(D.UpdateCollectData);
-        On<CSNotifyQiYuanData>(D.UpdateQiYuanBagData);
-        On<CSNotifyQiHunData>(D.UpdateQiHunBagData);
+        On<CSNotifyQiYuanCollectData>(Data.UpdateCollectData);
+        On<CSNotifyQiYuanData>(Data.UpdateQiYuanBagData);
+        On<CSNotifyQiHunData>(Data.UpdateQiHunBagData);
     }
 
     // what is met or refined is seen where it happens: no reward window

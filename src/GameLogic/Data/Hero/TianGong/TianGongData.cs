@@ -10,7 +10,7 @@ public sealed class TianGongData
     List<CSLianXieEntry> m_tianGongLianXieDataList = [];
     int m_totalFight;
 
-    static TianGongConfigMgr Cfg => TianGongConfigMgr.Instance;
+    static TianGongConfigMgr Tables => TianGongConfigMgr.Instance;
 
     public void UpdateTianGongData(CSNotifyTianGongData data)
     {
@@ -18,7 +18,7 @@ public sealed class TianGongData
             m_tianGongBagInfos.Clear();
         foreach (var entry in data.TianGongList.Take((int)data.TianGongCount))
             InfoOf(entry.TianGongType).UpdateInfo(entry);
-        foreach (var row in Cfg.GetTianGongTypeAllConfig())
+        foreach (var row in Tables.GetTianGongTypeAllConfig())
             if (GetTianGongInfo(row.TianGongID) == null)
                 InfoOf(row.TianGongID).UpdateInfo(row.TianGongID);
         m_tianGongLianXieDataList = [.. data.LianXieList.Take((int)data.LianXieCount)];

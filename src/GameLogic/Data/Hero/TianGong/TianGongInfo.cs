@@ -10,7 +10,7 @@ public sealed class TianGongInfo
         Stage = 1,
     };
 
-    static TianGongConfigMgr Cfg => TianGongConfigMgr.Instance;
+    static TianGongConfigMgr Tables => TianGongConfigMgr.Instance;
 
     public uint m_tianGongID => m_entry.TianGongType;
     public uint m_sublimationStage => Math.Max(1, m_entry.Stage);
@@ -34,12 +34,12 @@ public sealed class TianGongInfo
         );
 
     // ---- rows
-    public TianGongTypeConfig? GetTianGongBaseConfig => Cfg.GetTianGongTypeConfig(m_tianGongID);
-    public TianGongBaseLevelConfig? GetTianGongLevelConfig => Cfg.GetTianGongBaseLvConfig(m_tianGongID, Level);
-    public TianGongBaseLevelConfig? GetNextTianGongLevelConfig => Cfg.GetTianGongBaseLvConfig(m_tianGongID, Level + 1);
-    public TianGongJinJieConfig? GetTianGongJinJieConfig => Cfg.GetTianGongJinJieConfig(m_tianGongID, StarLv);
-    public TianGongJinJieConfig? GetTianGongNextJinJieConfig => Cfg.GetTianGongJinJieConfig(m_tianGongID, StarLv + 1);
-    public TianGongTemperConfig? Temper => Cfg.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage);
+    public TianGongTypeConfig? GetTianGongBaseConfig => Tables.GetTianGongTypeConfig(m_tianGongID);
+    public TianGongBaseLevelConfig? GetTianGongLevelConfig => Tables.GetTianGongBaseLvConfig(m_tianGongID, Level);
+    public TianGongBaseLevelConfig? GetNextTianGongLevelConfig => Tables.GetTianGongBaseLvConfig(m_tianGongID, Level + 1);
+    public TianGongJinJieConfig? GetTianGongJinJieConfig => Tables.GetTianGongJinJieConfig(m_tianGongID, StarLv);
+    public TianGongJinJieConfig? GetTianGongNextJinJieConfig => Tables.GetTianGongJinJieConfig(m_tianGongID, StarLv + 1);
+    public TianGongTemperConfig? Temper => Tables.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage);
     public string GetTianGongName => GetTianGongBaseConfig?.TianGongName ?? "";
     public ColorQuality Quality => (ColorQuality)(GetTianGongBaseConfig?.Quality ?? 1);
 
@@ -52,7 +52,7 @@ public sealed class TianGongInfo
     public Step Sublimation => IsActive ? TianGongSteps.Temper(Temper, IsSublimationMax()) : default;
     public Step Breaking =>
         IsActive
-            ? TianGongSteps.Break(Temper, Cfg.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage + 1), IsSublimationMax())
+            ? TianGongSteps.Break(Temper, Tables.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage + 1), IsSublimationMax())
             : default;
 
     /// <summary>Whether the hero masters an art that far.</summary>

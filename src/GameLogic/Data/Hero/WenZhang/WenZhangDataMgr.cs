@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>One seal: its level, stage, and what has woken in it.</summary>
 public sealed class WenZhangEntity(CSSealEntry entry)
 {
-    static WenZhangConfigMgr Cfg => WenZhangConfigMgr.Instance;
+    static WenZhangConfigMgr Tables => WenZhangConfigMgr.Instance;
     static int Hero => (int)(Ui.Me?.Level ?? 0);
 
     public int id => entry.SealID;
@@ -12,13 +12,15 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     public int curAwakeLevel => entry.AwakeLevel;
     public uint curFightVal => entry.FightVal;
 
-    public SealBaseConfig? baseCfg => Cfg.GetSealBaseConfigByID((uint)id);
-    public SealLevelConfig? levelCfg => Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel);
+    public SealBaseConfig? baseCfg => Tables.GetSealBaseConfigByID((uint)id);
+    public SealLevelConfig? levelCfg => Tables.GetCurLevelSealLevelConfigByID((uint)id, curLevel);
     public SealLevelConfig? NextLevel =>
-        levelCfg == Cfg.GetCurLevelMaxSealLevelConfigByID((uint)id) ? null : Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel + 1);
-    public SealStageConfig? StageCfg => Cfg.GetCurSealStageConfigByID((uint)id, curStage);
+        levelCfg == Tables.GetCurLevelMaxSealLevelConfigByID((uint)id)
+            ? null
+            : Tables.GetCurLevelSealLevelConfigByID((uint)id, curLevel + 1);
+    public SealStageConfig? StageCfg => Tables.GetCurSealStageConfigByID((uint)id, curStage);
     public SealStageConfig? NextStage =>
-        Cfg.GetCurSealStageConfigByID((uint)id, curStage + 1) is { } next && next.Stage > curStage ? next : null;
+        Tables.GetCurSealStageConfigByID((uint)id, curStage + 1) is { } next && next.Stage > curStage ? next : null;
 
     /// <summary>The next step is a stage, not a level.</summary>
     public bool isCurStageMaxLevel => NextLevel is { } next && curStage < next.NeedStage;
@@ -33,7 +35,7 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     public int ShownAwakeLevel => isMaxAwakeUp ? Math.Max(0, curAwakeLevel - 1) : curAwakeLevel;
     public List<SealAwakeConfig> ShownTalents => [.. At(ShownAwakeLevel).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
 
-    List<SealAwakeConfig> At(int awakening) => Cfg.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, awakening) ?? [];
+    List<SealAwakeConfig> At(int awakening) => Tables.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, awakening) ?? [];
 
     /// <summary>All that have ever woken in it: what they give stays.</summary>
     public IEnumerable<SealAwakeConfig> Woken =>
@@ -61,39 +63,39 @@ public sealed class WenZhangDataMgr : BaseLogicSys<WenZhangDataMgr>
         public readonly HashSet<uint> Resonances = [];
     }
 
-    static State S => PerRole<State>.Now;
-    static WenZhangConfigMgr Cfg => WenZhangConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static WenZhangConfigMgr Tables => WenZhangConfigMgr.Instance;
 
     public void UpdateWenZhangNotifyData(CSNotifySealData data)
     {
         if (data.IsAll == 1)
         {
-            S.Seals.Clear();
-            S.Resonances.Clear();
+            Current.Seals.Clear();
+            Current.Resonances.Clear();
         }
         foreach (var entry in data.SealList.Take((int)data.SealCnt))
-            S.Seals[entry.SealID] = new(entry);
-        S.Resonances.UnionWith(data.ResonanceList.Take(data.ResonanceCnt).Select(id => (uint)id));
+            Current.Seals[entry.SealID] = new(entry);
+        Current.Resonances.UnionWith(data.ResonanceList.Take(data.ResonanceCnt).Select(id => (uint)id));
         GameEvent.Get<IWenZhangUI>().RefreshSealDataInfo();
     }
 
-    public WenZhangEntity? GetWenZhangEntityById(int id) => S.Seals.GetValueOrDefault(id);
+    public WenZhangEntity? GetWenZhangEntityById(int id) => Current.Seals.GetValueOrDefault(id);
 
-    public IReadOnlyCollection<WenZhangEntity> GetWenZhangEntityList() => S.Seals.Values;
+    public IReadOnlyCollection<WenZhangEntity> GetWenZhangEntityList() => Current.Seals.Values;
 
-    public bool CheckGongMingIsActive(uint id) => S.Resonances.Contains(id);
+    public bool CheckGongMingIsActive(uint id) => Current.Resonances.Contains(id);
 
     public bool CheckGongMingCanActive(uint id) =>
         !CheckGongMingIsActive(id)
-        && Cfg.GetSealResonanceCfgByID(id) is { } row
-        && S.Seals.Values.Count(seal => seal.curStage >= row.NeedSealStage) >= row.NeedSealCnt;
+        && Tables.GetSealResonanceCfgByID(id) is { } row
+        && Current.Seals.Values.Count(seal => seal.curStage >= row.NeedSealStage) >= row.NeedSealCnt;
 
     // ---- red dots
-    public bool HaveCanStageUpOrCanLevelUp() => S.Seals.Values.Any(seal => seal.CanGrow);
+    public bool HaveCanStageUpOrCanLevelUp() => Current.Seals.Values.Any(seal => seal.CanGrow);
 
-    public bool HaveWenZhangCanAwake() => S.Seals.Values.Any(seal => seal.CanWake);
+    public bool HaveWenZhangCanAwake() => Current.Seals.Values.Any(seal => seal.CanWake);
 
-    public bool HaveGongMingCanActive() => Cfg.GetSealResonanceCfgList().Exists(row => CheckGongMingCanActive(row.ResonanceID));
+    public bool HaveGongMingCanActive() => Tables.GetSealResonanceCfgList().Exists(row => CheckGongMingCanActive(row.ResonanceID));
 
     public bool HaveMainRedPoint() => HaveCanStageUpOrCanLevelUp() || HaveWenZhangCanAwake() || HaveGongMingCanActive();
 }

@@ -5,13 +5,14 @@ public sealed class WuXingLingData
 {
     readonly SortedDictionary<int, int> m_tokens = [];
 
-    static WuXingLingCfgMgr Cfg => WuXingLingCfgMgr.Instance;
+    static WuXingLingCfgMgr Tables => WuXingLingCfgMgr.Instance;
 
     public int ResonanceLevel { get; private set; }
     public uint FightVal { get; private set; }
 
     /// <summary>The one that they have; before the first, that one.</summary>
-    public FiveElemResonanceConfig? Resonance => Cfg.ResonanceRows.Find(row => row.Level == Math.Max(ResonanceLevel, Cfg.MinGongMingLv));
+    public FiveElemResonanceConfig? Resonance =>
+        Tables.ResonanceRows.Find(row => row.Level == Math.Max(ResonanceLevel, Tables.MinGongMingLv));
 
     public void UpdateData(CSNotifyFiveElemTokenData data)
     {
@@ -26,9 +27,9 @@ public sealed class WuXingLingData
 
     public int GetTokenLevel(int type) => m_tokens.GetValueOrDefault(type);
 
-    public FiveElemTokenLevelConfig? Row(int type) => Cfg.GetTokenLevelCfg(type, GetTokenLevel(type));
+    public FiveElemTokenLevelConfig? Row(int type) => Tables.GetTokenLevelCfg(type, GetTokenLevel(type));
 
-    public FiveElemTokenLevelConfig? NextRow(int type) => Cfg.GetTokenLevelCfg(type, GetTokenLevel(type) + 1);
+    public FiveElemTokenLevelConfig? NextRow(int type) => Tables.GetTokenLevelCfg(type, GetTokenLevel(type) + 1);
 
     public Step LevelUp(int type) => WuXingLingSteps.Level(Row(type), NextRow(type), (int)(Ui.Me?.Level ?? 0));
 

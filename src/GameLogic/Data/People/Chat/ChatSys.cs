@@ -23,7 +23,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         public readonly Dictionary<string, string> Links = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static IChatUI Windows => GameEvent.Get<IChatUI>();
 
     /// <summary>Free messages to other worlds that are used up.</summary>
@@ -37,7 +37,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         _ = ChatConfigMgr.Instance; // its faces must be known before any label shows one
         RichTextCfgHelper.LinkParamCreator = () => new ChatLinkParam();
         Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
-        Net.On<CSNotifyGlobalChatCfg>(m => S.Far = m);
+        Net.On<CSNotifyGlobalChatCfg>(m => Current.Far = m);
         Net.On<CSNotifyDelChatData>(m => Forget(m.RoleID));
         Net.On<CSNotifyGlobalChatData>(m =>
         {
@@ -50,9 +50,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         GameEvent.AddListener(ILeagueUI_Event.OnLeaveLeague, () =>
         {
             // what was said there is no longer for him
-            S.Channels.Remove(CS_CHAT_LEAGUE);
-            S.Unread.Remove(LeagueKey);
-            S.Home.RemoveAll(data => data.chatType == CS_CHAT_LEAGUE);
+            Current.Channels.Remove(CS_CHAT_LEAGUE);
+            Current.Unread.Remove(LeagueKey);
+            Current.Home.RemoveAll(data => data.chatType == CS_CHAT_LEAGUE);
             Windows.AddChatDetailMsg();
         });
         return true;
@@ -65,17 +65,17 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     void Silence()
     {
         static bool IsBlocked(ChatData data) => FriendMgr.Instance.IsInBlackList(data.roleID);
-        int gone = S.Home.RemoveAll(IsBlocked);
-        foreach (var (channel, said) in S.Channels)
+        int gone = Current.Home.RemoveAll(IsBlocked);
+        foreach (var (channel, said) in Current.Channels)
         {
             int words = said.RemoveAll(IsBlocked);
             if (words == 0)
                 continue;
             ulong key = KeyOf(channel, 0);
             if (UnReadCount(key) > words)
-                S.Unread[key] -= words;
+                Current.Unread[key] -= words;
             else
-                S.Unread.Remove(key);
+                Current.Unread.Remove(key);
             gone += words;
         }
         if (gone > 0)
@@ -85,10 +85,10 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     /// <summary>The server tells from the beginning what was said, also after a lost connection.</summary>
     public void OnLoginData()
     {
-        S.Home.Clear();
-        S.Channels.Clear();
-        S.Unread.Clear();
-        foreach (var talk in S.Talks.Values)
+        Current.Home.Clear();
+        Current.Channels.Clear();
+        Current.Unread.Clear();
+        foreach (var talk in Current.Talks.Values)
             talk.Said.Clear();
         Windows.AddChatDetailMsg();
     }
@@ -123,24 +123,24 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     void Add(ChatData data)
     {
         if (!CheckChatDataShieldState(data))
-            Keep(S.Home, data);
+            Keep(Current.Home, data);
         if (data.IsPrivate)
         {
             var partner = data.isSelfSend ? data.receiverData : data.senderData;
-            List<ChatData> said = S.Talks.TryGetValue(data.roleID, out var talk) ? talk.Said : [];
+            List<ChatData> said = Current.Talks.TryGetValue(data.roleID, out var talk) ? talk.Said : [];
             said.Add(data);
-            S.Talks[data.roleID] = (partner, said); // he may have another name or face by now
+            Current.Talks[data.roleID] = (partner, said); // he may have another name or face by now
         }
         else
         {
-            if (!S.Channels.TryGetValue(data.chatType, out var said))
-                S.Channels[data.chatType] = said = [];
+            if (!Current.Channels.TryGetValue(data.chatType, out var said))
+                Current.Channels[data.chatType] = said = [];
             Keep(said, data);
         }
         if (data.isSelfSend)
             Windows.SendChatInfo();
         else if (!data.IsPrivateRead && !IsOld(data) && !CheckChatDataShieldState(data))
-            S.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
+            Current.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
     }
 
     /// <summary>A channel begins with what was said before he left it the last time.</summary>
@@ -168,26 +168,26 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     static ulong KeyOf(ChatData data) => KeyOf(data.chatType, data.roleID);
 
     /// <summary>The oldest first.</summary>
-    public IReadOnlyList<ChatData> GetHomePageChatData() => S.Home;
+    public IReadOnlyList<ChatData> GetHomePageChatData() => Current.Home;
 
     public List<ChatData> GetChatData(CS_CHAT_TYPE channel) =>
-        [.. (S.Channels.GetValueOrDefault(channel) ?? []).Where(data => !CheckChatDataShieldState(data))];
+        [.. (Current.Channels.GetValueOrDefault(channel) ?? []).Where(data => !CheckChatDataShieldState(data))];
 
-    public IReadOnlyList<ChatData> GetPrivateChatData(ulong partner) => S.Talks.TryGetValue(partner, out var talk) ? talk.Said : [];
+    public IReadOnlyList<ChatData> GetPrivateChatData(ulong partner) => Current.Talks.TryGetValue(partner, out var talk) ? talk.Said : [];
 
     /// <summary>Whose words came last stands first.</summary>
     public IEnumerable<(ChatBaseData Partner, ChatData? Last)> Talks =>
-        S
+        Current
             .Talks.Values.Select(talk => (talk.Partner, talk.Said.LastOrDefault()))
             .OrderByDescending(talk => talk.Item2?.time ?? uint.MaxValue);
 
-    public int UnReadCount(ulong key) => S.Unread.GetValueOrDefault(key);
+    public int UnReadCount(ulong key) => Current.Unread.GetValueOrDefault(key);
 
     /// <summary>Talks with something new, beside the one that is open.</summary>
-    public int UnAllReadCount(ulong key) => S.Unread.Keys.Count(other => other != key);
+    public int UnAllReadCount(ulong key) => Current.Unread.Keys.Count(other => other != key);
 
-    public int FarLeft => Math.Max(0, S.Far.FreeGlobalChatCnt - TotalFreeChatCnt);
-    public uint FarItem => (uint)S.Far.GlobalChatCostItemID;
+    public int FarLeft => Math.Max(0, Current.Far.FreeGlobalChatCnt - TotalFreeChatCnt);
+    public uint FarItem => (uint)Current.Far.GlobalChatCostItemID;
 
     /// <summary>Words to other worlds, once the free ones of the day are used up.</summary>
     public int FarCost => FarLeft == 0 ? 1 : 0;
@@ -197,10 +197,10 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
 
     /// <summary>What was typed and not sent, by talk: words for one never stand before others.</summary>
-    public Dictionary<ulong, string> Drafts => S.Drafts;
+    public Dictionary<ulong, string> Drafts => Current.Drafts;
 
     /// <summary>What stands behind names of things that he has not sent yet.</summary>
-    public Dictionary<string, string> Links => S.Links;
+    public Dictionary<string, string> Links => Current.Links;
 
     // ---- what the player does
     /// <param name="partner">0 in a channel.</param>
@@ -236,7 +236,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     public void MarkRead(ulong key)
     {
-        if (!S.Unread.Remove(key))
+        if (!Current.Unread.Remove(key))
             return;
         if (key > LeagueKey)
             Net.Send(new CSChatIsRead { RoleID = key });
@@ -248,7 +248,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     {
         if (Ui.Refuse(FriendMgr.Instance.IsInBlackList(partner.roleId), ID_LABEL_CHAT_ISBLACK_NOW))
             return false;
-        S.Talks.TryAdd(partner.roleId, (partner, []));
+        Current.Talks.TryAdd(partner.roleId, (partner, []));
         return true;
     }
 
@@ -257,17 +257,17 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     /// <summary>Nothing of him stays, in no channel.</summary>
     void Forget(ulong who)
     {
-        foreach (var said in S.Channels.Values.Append(S.Home))
+        foreach (var said in Current.Channels.Values.Append(Current.Home))
             said.RemoveAll(data => data.roleID == who);
         EndTalk(who);
     }
 
     void EndTalk(ulong who)
     {
-        S.Talks.Remove(who);
-        S.Unread.Remove(who);
-        S.Drafts.Remove(who);
-        S.Home.RemoveAll(data => data.IsPrivate && data.roleID == who);
+        Current.Talks.Remove(who);
+        Current.Unread.Remove(who);
+        Current.Drafts.Remove(who);
+        Current.Home.RemoveAll(data => data.IsPrivate && data.roleID == who);
         Windows.DelePrivateChannal(who);
         Windows.AddChatDetailMsg();
     }

@@ -16,20 +16,20 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
             TakenToday;
     }
 
-    static State S => PerRole<State>.Now;
-    static FriendCfgMgr Cfg => FriendCfgMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static FriendCfgMgr Tables => FriendCfgMgr.Instance;
     static IFriendUI UI => GameEvent.Get<IFriendUI>();
 
     /// <summary>Gifts of stamina.</summary>
     public uint todaySendCount
     {
-        get => S.SentToday;
-        set => S.SentToday = value;
+        get => Current.SentToday;
+        set => Current.SentToday = value;
     }
     public uint todayGetLitiVal
     {
-        get => S.TakenToday;
-        set => S.TakenToday = value;
+        get => Current.TakenToday;
+        set => Current.TakenToday = value;
     }
 
     public override bool OnInit()
@@ -54,25 +54,25 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public List<ContactsData> GetFriendData(FriendUITabType tab) =>
         tab switch
         {
-            FriendUITabType.WXFriend => S.PlatformFriends,
-            FriendUITabType.GetTili => S.Gifts,
-            FriendUITabType.ApplyList => S.Applications,
-            FriendUITabType.BlankFriend => S.Blocked,
-            FriendUITabType.OnlinePlayer => S.Online,
-            _ => S.Friends,
+            FriendUITabType.WXFriend => Current.PlatformFriends,
+            FriendUITabType.GetTili => Current.Gifts,
+            FriendUITabType.ApplyList => Current.Applications,
+            FriendUITabType.BlankFriend => Current.Blocked,
+            FriendUITabType.OnlinePlayer => Current.Online,
+            _ => Current.Friends,
         };
 
-    public List<ContactsData> GetFindData() => S.Recommended;
+    public List<ContactsData> GetFindData() => Current.Recommended;
 
-    public int GetFriendCnt() => S.Friends.Count;
+    public int GetFriendCnt() => Current.Friends.Count;
 
-    public int GetBlackFriendCnt() => S.Blocked.Count;
+    public int GetBlackFriendCnt() => Current.Blocked.Count;
 
-    public int CanSendTiLiCnt() => S.Friends.Count(friend => friend.sendCnt < Cfg.GetMaxSendTiLiCnt());
+    public int CanSendTiLiCnt() => Current.Friends.Count(friend => friend.sendCnt < Tables.GetMaxSendTiLiCnt());
 
-    public bool IsFriend(ulong roleID) => S.Friends.Exists(friend => friend.roleId == roleID);
+    public bool IsFriend(ulong roleID) => Current.Friends.Exists(friend => friend.roleId == roleID);
 
-    public bool IsBlack(ulong roleID) => S.Blocked.Exists(blocked => blocked.roleId == roleID);
+    public bool IsBlack(ulong roleID) => Current.Blocked.Exists(blocked => blocked.roleId == roleID);
 
     public bool IsInBlackList(ulong roleID) => IsBlack(roleID);
 
@@ -81,16 +81,16 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public void UpdateFriendData(CSFriendDataRes res)
     {
         if (res.IsAll == 1)
-            S.Friends.Clear();
+            Current.Friends.Clear();
         foreach (var data in res.FriendData.Take(res.FriendCnt))
         {
             if (res.IsAll == 1)
-                S.Friends.Add(new(data));
+                Current.Friends.Add(new(data));
             else
                 UpdateFriendData(data);
         }
-        S.Friends.Sort(FriendDataCompare);
-        (S.SentToday, S.TakenToday) = (res.SendTotalCnt, res.GetTiLiVal);
+        Current.Friends.Sort(FriendDataCompare);
+        (Current.SentToday, Current.TakenToday) = (res.SendTotalCnt, res.GetTiLiVal);
         CheckAllRedNote(true);
         UI.UpdateFriendData();
     }
@@ -98,25 +98,25 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public void UpdateFriendData(CSOneFriendData data)
     {
         var friend = new ContactsData(data);
-        int at = S.Friends.FindIndex(known => known.roleId == friend.roleId);
+        int at = Current.Friends.FindIndex(known => known.roleId == friend.roleId);
         if (at >= 0)
         {
-            S.Friends[at] = friend;
+            Current.Friends[at] = friend;
             return;
         }
         CheckAllRedNote(true);
-        S.Friends.Add(friend);
-        S.Friends.Sort(FriendDataCompare);
+        Current.Friends.Add(friend);
+        Current.Friends.Sort(FriendDataCompare);
     }
 
     /// <summary>Who was it? Empty when it was no friend.</summary>
     public string DelFriendData(ulong roleID)
     {
         string name = "";
-        if (S.Friends.Find(friend => friend.roleId == roleID) is { } gone)
+        if (Current.Friends.Find(friend => friend.roleId == roleID) is { } gone)
         {
             name = gone.roleName;
-            S.Friends.Remove(gone);
+            Current.Friends.Remove(gone);
             UI.UpdateFriendData();
         }
         CheckAllRedNote(true);
@@ -125,27 +125,27 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     public void UpdateFriendTiLiList(CSFriendTiLiListRes res)
     {
-        Merge(S.Gifts, res.IsAll == 1, res.FriendList.Take(res.PlayerCnt).Select(data => new ContactsData(data)));
-        S.Gifts.Sort((a, b) => (a.sendCnt, a.roleId).CompareTo((b.sendCnt, b.roleId)));
+        Merge(Current.Gifts, res.IsAll == 1, res.FriendList.Take(res.PlayerCnt).Select(data => new ContactsData(data)));
+        Current.Gifts.Sort((a, b) => (a.sendCnt, a.roleId).CompareTo((b.sendCnt, b.roleId)));
         ListChanged();
     }
 
     public void UpdateFriendApplyList(CSFriendApplyListRes res)
     {
-        Merge(S.Applications, res.IsAll == 1, res.ApplyList.Take(res.ApplyCnt).Select(data => new ContactsData(data)));
+        Merge(Current.Applications, res.IsAll == 1, res.ApplyList.Take(res.ApplyCnt).Select(data => new ContactsData(data)));
         ListChanged();
     }
 
     public void UpdateFriendBlackList(CSQueryBlackListDataRes res)
     {
-        Replace(S.Blocked, res.BlackList.Take((int)res.BlackListCnt));
+        Replace(Current.Blocked, res.BlackList.Take((int)res.BlackListCnt));
         ListChanged();
     }
 
     public void UpdateFriendReCommend(CSFriendRecommendRes res)
     {
         Replace(
-            S.Recommended,
+            Current.Recommended,
             res.RecommendFriendList.Take(res.PlayerCnt).Where(data => !ActorHelper.IsSelfRoleId(data.RoleBaseData.RoleID))
         );
         UI.UpdateRecommonFriend();
@@ -153,7 +153,7 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     public void UpdateOnlinePlayerList(CSRefreshOnlineListRes res)
     {
-        Replace(S.Online, res.OnlineList.Take(res.PlayerCnt));
+        Replace(Current.Online, res.OnlineList.Take(res.PlayerCnt));
         GameEvent.Get<ITeamLogic>().OnOnlinePlayerChange();
     }
 
@@ -164,9 +164,9 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
         UI.UpdateSearchData(found);
     }
 
-    public void DelFriendTiList(ulong roleID) => Remove(S.Gifts, roleID);
+    public void DelFriendTiList(ulong roleID) => Remove(Current.Gifts, roleID);
 
-    public void DelFriendApplyList(ulong roleID) => Remove(S.Applications, roleID);
+    public void DelFriendApplyList(ulong roleID) => Remove(Current.Applications, roleID);
 
     /// <summary>Online first, then the strongest.</summary>
     static int FriendDataCompare(ContactsData a, ContactsData b) =>
@@ -208,15 +208,15 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     public bool CheckApplyRedNote()
     {
-        bool red = S.Applications.Count > 0;
+        bool red = Current.Applications.Count > 0;
         UI.UpdateApplyRedNote(red);
         return red;
     }
 
     public bool CheckGetTiLiRedNote()
     {
-        uint gift = Cfg.GetSendTiLiVal();
-        bool red = S.TakenToday * gift < Cfg.GetMaxGetTiLi() * gift && S.Gifts.Count > 0;
+        uint gift = Tables.GetSendTiLiVal();
+        bool red = Current.TakenToday * gift < Tables.GetMaxGetTiLi() * gift && Current.Gifts.Count > 0;
         UI.UpdateGetTiLiRedNote(red);
         return red;
     }

@@ -21,8 +21,8 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
         static KeyedList<ulong, PlayerHeadItemParam> New() => new(item => item.m_id);
     }
 
-    static State S => PerRole<State>.Now;
-    static HeadConfigMgr Cfg => HeadConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static HeadConfigMgr Tables => HeadConfigMgr.Instance;
     static IHeadSettingUI UI => GameEvent.Get<IHeadSettingUI>();
     static RoleBodyType Body => Ui.Me?.BodyType ?? 0;
 
@@ -41,11 +41,12 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     /// <summary>Portraits belong to a body; some to every one.</summary>
     public void LoadHeadCfg()
     {
-        S.IconsFor = Body;
-        S.Icons.Update(
+        Current.IconsFor = Body;
+        Current.Icons.Update(
             true,
-            Cfg.DicHeadCfg.RawList.Where(row =>
-                    (row.Sex == 0 || row.Sex == (byte)S.IconsFor) && row.ActiveType != (int)HeadActiveType.HEAD_ACTIVE_TYPE_RESIDENT
+            Tables
+                .DicHeadCfg.RawList.Where(row =>
+                    (row.Sex == 0 || row.Sex == (byte)Current.IconsFor) && row.ActiveType != (int)HeadActiveType.HEAD_ACTIVE_TYPE_RESIDENT
                 )
                 .Select(row => new PlayerHeadItemParam(Head_IconPage, ResBinUtil.Make64Key((uint)row.HeadID, row.Sex), false)
                 {
@@ -56,8 +57,8 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public void LoadHeadFrameCfg() =>
         Add(
-            S.Frames,
-            Cfg.DicHeadFrameCfg.RawList.Select(row => new PlayerHeadItemParam(head_BorderPage, (ulong)row.HeadFrameID, false)
+            Current.Frames,
+            Tables.DicHeadFrameCfg.RawList.Select(row => new PlayerHeadItemParam(head_BorderPage, (ulong)row.HeadFrameID, false)
             {
                 m_headFrameConfig = row,
             })
@@ -65,8 +66,8 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public void LoadChatIconCfg() =>
         Add(
-            S.Bubbles,
-            Cfg.DicChatFrameCfg.RawList.Select(row => new PlayerHeadItemParam(Chat_IconPage, (ulong)row.ChatFrameID, false)
+            Current.Bubbles,
+            Tables.DicChatFrameCfg.RawList.Select(row => new PlayerHeadItemParam(Chat_IconPage, (ulong)row.ChatFrameID, false)
             {
                 m_chatFrameConfig = row,
             })
@@ -74,8 +75,8 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public void LoadRoleTitleCfg() =>
         Add(
-            S.Titles,
-            Cfg.RoleTitleCfg.Select(row => new PlayerHeadItemParam(Head_TitlePage, row.TitleID, false) { m_roleTitleConfig = row })
+            Current.Titles,
+            Tables.RoleTitleCfg.Select(row => new PlayerHeadItemParam(Head_TitlePage, row.TitleID, false) { m_roleTitleConfig = row })
         );
 
     static void Add(KeyedList<ulong, PlayerHeadItemParam> list, IEnumerable<PlayerHeadItemParam> items) =>
@@ -85,30 +86,30 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public void UpdataPlayerHeadInfo(CSGetHeadInfoRes info)
     {
-        if (S.Icons.Count == 0 || IsSexChanged())
+        if (Current.Icons.Count == 0 || IsSexChanged())
             LoadHeadCfg();
-        S.Info = info;
+        Current.Info = info;
         foreach (var entry in info.HeadList)
-            if (S.Icons[ResBinUtil.Make64Key(entry.HeadID, entry.Sex)] is { } icon)
+            if (Current.Icons[ResBinUtil.Make64Key(entry.HeadID, entry.Sex)] is { } icon)
                 icon.m_headEntry = entry;
-        S.Photos.Update(
+        Current.Photos.Update(
             true,
             info.PhotoList.Select(entry => new PlayerHeadItemParam(Head_IconPage, entry.GID, true) { m_photoEntry = entry })
         );
         foreach (var entry in info.HeadFrameList)
         {
-            var item = S.Frames[entry.HeadFrameID]
-                ?? new(head_BorderPage, entry.HeadFrameID, false) { m_headFrameConfig = Cfg.GetHeadFrameCfg((int)entry.HeadFrameID) };
+            var item = Current.Frames[entry.HeadFrameID]
+                ?? new(head_BorderPage, entry.HeadFrameID, false) { m_headFrameConfig = Tables.GetHeadFrameCfg((int)entry.HeadFrameID) };
             item.m_headFrameEntry = entry;
-            Add(S.Frames, [item]);
+            Add(Current.Frames, [item]);
         }
         LoadHeadFrameCfg();
         foreach (var entry in info.ChatFrameList)
         {
-            var item = S.Bubbles[entry.ChatFrameID]
-                ?? new(Chat_IconPage, entry.ChatFrameID, false) { m_chatFrameConfig = Cfg.GetChatFrameCfg((int)entry.ChatFrameID) };
+            var item = Current.Bubbles[entry.ChatFrameID]
+                ?? new(Chat_IconPage, entry.ChatFrameID, false) { m_chatFrameConfig = Tables.GetChatFrameCfg((int)entry.ChatFrameID) };
             item.m_chatFrameEntry = entry;
-            Add(S.Bubbles, [item]);
+            Add(Current.Bubbles, [item]);
         }
         LoadChatIconCfg();
         UI.UpdateHeadInfo();
@@ -116,13 +117,13 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public void NotifyRoleTitleData(CSNotifyTitleData data)
     {
-        S.WornTitle = data.WearTitleID;
+        Current.WornTitle = data.WearTitleID;
         foreach (var entry in data.TitleList)
         {
-            var item = S.Titles[entry.TitleID]
-                ?? new(Head_TitlePage, entry.TitleID, false) { m_roleTitleConfig = Cfg.GetRoleTitleCfg(entry.TitleID) };
+            var item = Current.Titles[entry.TitleID]
+                ?? new(Head_TitlePage, entry.TitleID, false) { m_roleTitleConfig = Tables.GetRoleTitleCfg(entry.TitleID) };
             item.m_roleTitleEntry = entry;
-            S.Titles.Update(false, [item]);
+            Current.Titles.Update(false, [item]);
         }
         LoadRoleTitleCfg();
         UI.UpdateRoleTitleData();
@@ -130,9 +131,9 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public bool IsSexChanged()
     {
-        if (Ui.Me == null || S.IconsFor == Body)
+        if (Ui.Me == null || Current.IconsFor == Body)
             return false;
-        S.IconsFor = Body;
+        Current.IconsFor = Body;
         return true;
     }
 
@@ -144,10 +145,10 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     /// </summary>
     public List<PlayerHeadItemParam> GetPlayerIconList() =>
         [
-            .. S
+            .. Current
                 .Icons.Where(icon => icon.m_headConfig is not { IsFollowFashionActive: 1 } robe || FashionIsActive(robe.FashionID))
                 .OrderBy(icon => (icon.m_headConfig?.ActiveType != 0, !icon.IsActive, !icon.IsCanActive, -RobeQuality(icon), icon.m_id)),
-            .. S.Photos,
+            .. Current.Photos,
         ];
 
     static int RobeQuality(PlayerHeadItemParam icon) =>
@@ -155,36 +156,37 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
             ? ItemConfigMgr.Instance.GetFashionConfig((uint)row.FashionID)?.Quality ?? 0
             : 0;
 
-    public List<PlayerHeadItemParam> ListHeadFrame => [.. S.Frames.OrderBy(frame => (!frame.IsActive, !frame.IsCanActive, frame.m_id))];
+    public List<PlayerHeadItemParam> ListHeadFrame =>
+        [.. Current.Frames.OrderBy(frame => (!frame.IsActive, !frame.IsCanActive, frame.m_id))];
 
     /// <summary>Without the one that is around the words of others.</summary>
     public List<PlayerHeadItemParam> ListChatFrame =>
         [
-            .. S
+            .. Current
                 .Bubbles.Where(bubble => bubble.m_chatFrameConfig is not { ActiveType: 0, SelfDefaultFrame: 0 })
                 .OrderBy(bubble => (!IsCurUseHeadIcon(bubble), !bubble.IsActive, !bubble.IsCanActive, bubble.m_id)),
         ];
 
     /// <summary>The worn title first, then owned ones.</summary>
     public List<PlayerHeadItemParam> GetRoleTitleDataLst() =>
-        [.. S.Titles.OrderBy(title => (title.m_id != S.WornTitle, !title.IsActive, title.m_id))];
+        [.. Current.Titles.OrderBy(title => (title.m_id != Current.WornTitle, !title.IsActive, title.m_id))];
 
-    public uint WearTitleID => S.WornTitle;
+    public uint WearTitleID => Current.WornTitle;
 
-    public PlayerHeadItemParam? GetHeadFrameParamById(int id) => S.Frames[(ulong)id];
+    public PlayerHeadItemParam? GetHeadFrameParamById(int id) => Current.Frames[(ulong)id];
 
-    public PlayerHeadItemParam? GetChatFrameParamById(int id) => S.Bubbles[(ulong)id];
+    public PlayerHeadItemParam? GetChatFrameParamById(int id) => Current.Bubbles[(ulong)id];
 
-    public PlayerHeadItemParam? GetRoleTitleData(uint id) => S.Titles[id];
+    public PlayerHeadItemParam? GetRoleTitleData(uint id) => Current.Titles[id];
 
     /// <summary>What an item of that kind is for.</summary>
     public PlayerHeadItemParam? GetUnlockedBy(uint item)
     {
-        if (Cfg.GetHeadFrameConfigByActiveID((int)item) is { } frame)
+        if (Tables.GetHeadFrameConfigByActiveID((int)item) is { } frame)
             return new(head_BorderPage, (ulong)frame.HeadFrameID, false) { m_headFrameConfig = frame };
-        if (Cfg.GetChatFrameConfigByActiveID((int)item) is { } bubble)
+        if (Tables.GetChatFrameConfigByActiveID((int)item) is { } bubble)
             return new(Chat_IconPage, (ulong)bubble.ChatFrameID, false) { m_chatFrameConfig = bubble };
-        return Cfg.GetRoleTileCfgByActiveID(item) is { } title
+        return Tables.GetRoleTileCfgByActiveID(item) is { } title
             ? new(Head_TitlePage, title.TitleID, false) { m_roleTitleConfig = title }
             : null;
     }
@@ -192,23 +194,23 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     /// <summary>The worn one of a kind.</summary>
     public PlayerHeadItemParam? GetCurUseHeadParamByType(HeadUIType type)
     {
-        if (S.Info is not { } info)
+        if (Current.Info is not { } info)
             return null;
         return type switch
         {
-            Head_IconPage => info.HeadID != 0 ? S.Icons[ResBinUtil.Make64Key(info.HeadID, info.Sex)]
-            : info.CurrPhotoGID != 0 ? S.Photos[info.CurrPhotoGID]
+            Head_IconPage => info.HeadID != 0 ? Current.Icons[ResBinUtil.Make64Key(info.HeadID, info.Sex)]
+            : info.CurrPhotoGID != 0 ? Current.Photos[info.CurrPhotoGID]
             : null,
-            head_BorderPage => S.Frames[info.HeadFrameID],
-            Chat_IconPage => S.Bubbles[info.ChatFrameID],
-            _ => S.Titles[S.WornTitle] ?? GetRoleTitleDataLst().FirstOrDefault(),
+            head_BorderPage => Current.Frames[info.HeadFrameID],
+            Chat_IconPage => Current.Bubbles[info.ChatFrameID],
+            _ => Current.Titles[Current.WornTitle] ?? GetRoleTitleDataLst().FirstOrDefault(),
         };
     }
 
     /// <summary>Titles do not count.</summary>
     public bool IsCurUseHeadIcon(PlayerHeadItemParam? item) =>
         item != null
-        && S.Info is { } info
+        && Current.Info is { } info
         && item.m_headImgSelectPageType switch
         {
             Head_IconPage => item.m_id == (item.m_isCustom ? info.CurrPhotoGID : ResBinUtil.Make64Key(info.HeadID, info.Sex)),
@@ -223,16 +225,16 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     static bool IsFuncOpen => Ui.IsOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX);
 
-    public bool HaveCanActiveIcon() => S.Icons.Any(item => item.IsCanActive);
+    public bool HaveCanActiveIcon() => Current.Icons.Any(item => item.IsCanActive);
 
-    public bool HaveCanActiveFrame() => IsFuncOpen && S.Frames.Any(item => item.IsCanActive);
+    public bool HaveCanActiveFrame() => IsFuncOpen && Current.Frames.Any(item => item.IsCanActive);
 
-    public bool HaveCanActiveChatIcon() => IsFuncOpen && S.Bubbles.Any(item => item.IsCanActive);
+    public bool HaveCanActiveChatIcon() => IsFuncOpen && Current.Bubbles.Any(item => item.IsCanActive);
 
     public bool HaveCanActiveTitle() =>
         IsFuncOpen
         && Ui.IsOpen(FuncType.FUNC_TYPE_TITLE)
-        && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
+        && (Current.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
 
     /// <summary>There is something new to put on.</summary>
     public bool HaveNews() => HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveChatIcon() || HaveCanActiveTitle();

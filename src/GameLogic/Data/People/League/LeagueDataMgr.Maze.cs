@@ -13,13 +13,13 @@ public sealed partial class LeagueDataMgr
         public CSNotifyLeagueMazeRoleData? Own;
     }
 
-    static MazeState M => PerRole<MazeState>.Now;
+    static MazeState Data => PerRole<MazeState>.Now;
     static uint Now => (uint)TimeUtil.GetServerSeconds();
 
     // ---- what the server says
     public void NotifyMazeRoomData(LeagueMazeRoomData? room)
     {
-        M.Room = room;
+        Data.Room = room;
         if (room == null)
             LeagueMazeTeamSys.Instance.ClearInviteCoolTime();
         Windows.OnLeagueMazeRoomDataChg();
@@ -27,61 +27,61 @@ public sealed partial class LeagueDataMgr
 
     public void NotifyLeagueMazeMapData(CSNotifyLeagueMazeMapData data)
     {
-        M.Map = data.MapData;
+        Data.Map = data.MapData;
         Windows.OnLeagueMazeMapDataChg();
     }
 
     public void NotifyLeagueMazeRoleData(CSNotifyLeagueMazeRoleData data)
     {
-        M.Own = data;
+        Data.Own = data;
         // a new week: last week's maze is gone
         if (data.Join == 0)
-            M.Map = null;
+            Data.Map = null;
         Windows.OnLeagueMazeRoleDataChg();
         Windows.UpdateRedNode();
     }
 
     public void UpdateMazeRoomTeamData(CSRefreshMazeRoomListRes data)
     {
-        M.Rooms = [.. data.RoomList.Take(data.RoomCnt).Where(room => room.RoleCnt < 2)];
+        Data.Rooms = [.. data.RoomList.Take(data.RoomCnt).Where(room => room.RoleCnt < 2)];
         Windows.OnUpdateMazeRoomReqData();
     }
 
     public void ClearMazeData()
     {
-        M.Room = null;
-        M.Map = null;
-        M.Own = null;
-        M.Rooms = [];
+        Data.Room = null;
+        Data.Map = null;
+        Data.Own = null;
+        Data.Rooms = [];
     }
 
     // ---- rooms
-    public LeagueMazeRoomData? GetLeagueRoomData() => M.Room;
+    public LeagueMazeRoomData? GetLeagueRoomData() => Data.Room;
 
-    public IReadOnlyList<LeagueMazeRoomData> GetMazeRoomTeamDataList() => M.Rooms;
+    public IReadOnlyList<LeagueMazeRoomData> GetMazeRoomTeamDataList() => Data.Rooms;
 
-    public bool HadRoom() => M.Room != null;
+    public bool HadRoom() => Data.Room != null;
 
-    public bool HadMazeMapData() => M.Map != null;
+    public bool HadMazeMapData() => Data.Map != null;
 
-    public bool IsSelfCaptain() => M.Room is { RoleCnt: > 0 } room && ActorHelper.IsSelfRoleId(room.RoleList[0]);
+    public bool IsSelfCaptain() => Data.Room is { RoleCnt: > 0 } room && ActorHelper.IsSelfRoleId(room.RoleList[0]);
 
     public LeagueMemberEntry? FindMember(ulong role) =>
-        S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == role);
+        Current.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == role);
 
     /// <summary>Once a week.</summary>
-    public int GetChangeCnt() => M.Own is { Join: 0 } ? 1 : 0;
+    public int GetChangeCnt() => Data.Own is { Join: 0 } ? 1 : 0;
 
     // ---- in the maze
-    public LeagueMazeMapEntry? GetLeagueMazeMapData() => M.Map;
+    public LeagueMazeMapEntry? GetLeagueMazeMapData() => Data.Map;
 
     /// <param name="roleID">0: the logged-in role.</param>
     public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) =>
-        M.Map?.PlayerList.Take(M.Map.PlayerCnt).FirstOrDefault(one => one.RoleID == (roleID == 0 ? Me : roleID));
+        Data.Map?.PlayerList.Take(Data.Map.PlayerCnt).FirstOrDefault(one => one.RoleID == (roleID == 0 ? Me : roleID));
 
     /// <summary>A move is on its way.</summary>
     public bool IsMazeGoReq { get; set; }
-    public bool IsLastFloor => M.Map is { } map && LeagueConfigMgr.Instance.GetMazeDifficultyCfg(map.Diffculty, map.Floor + 1) == null;
+    public bool IsLastFloor => Data.Map is { } map && LeagueConfigMgr.Instance.GetMazeDifficultyCfg(map.Diffculty, map.Floor + 1) == null;
     public bool IsFin => IsLastFloor && GetPlayerMazeData(0) is { RecvBossAward: 1 };
 
     public bool CheckStepEnough()
@@ -94,19 +94,19 @@ public sealed partial class LeagueDataMgr
     }
 
     // ---- the pedlar
-    public uint GetMazeShopEndTime() => M.Own?.ShopEndTime ?? 0;
+    public uint GetMazeShopEndTime() => Data.Own?.ShopEndTime ?? 0;
 
     public bool IsMazeShopOpen => GetMazeShopEndTime() > Now;
 
-    public bool CheckMazeShopShow() => IsMazeShopOpen && M.Own!.Click != 0;
+    public bool CheckMazeShopShow() => IsMazeShopOpen && Data.Own!.Click != 0;
 
     /// <summary>What is left of his prices, in tenths; 0: all of them.</summary>
-    public int GetMazeShopDiscount() => M.Own?.ShopDiscount ?? 0;
+    public int GetMazeShopDiscount() => Data.Own?.ShopDiscount ?? 0;
 
     /// <summary>A maze lasts a week, unless the whole activity ends before.</summary>
     public static long MazeEnd => Math.Min(WeekEnd, Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE) ?? long.MaxValue);
 
-    public int GetHadBuyStepCnt() => M.Own?.BuyStepCnt ?? 0;
+    public int GetHadBuyStepCnt() => Data.Own?.BuyStepCnt ?? 0;
 
     public int MazeStepPurchasesLeft => Math.Max(0, (int)LeagueConfigMgr.Instance.GetMazeParam(MAZE_BUY_STEP_MAX) - GetHadBuyStepCnt());
 

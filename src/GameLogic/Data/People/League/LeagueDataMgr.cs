@@ -15,7 +15,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         public CSNotifyLeagueBossData? Boss;
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
     static ulong Me => Ui.Me?.roleid ?? 0;
 
@@ -47,16 +47,16 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     // ---- what the server says
     public void UpdateLeagueData(CSNotifyLeagueData data)
     {
-        S.League = data;
+        Current.League = data;
         Changed();
         Windows.OnLeagueLogChanged();
     }
 
     public void UpdateRoleData(CSNotifyRoleLeagueData data)
     {
-        S.Own = data;
+        Current.Own = data;
         if (data.LeagueID == 0)
-            S.League = null;
+            Current.League = null;
         DataCenterSys.Instance.CurPlayerData?.UpdateLeagueMoney(data.LeagueScore);
         Changed();
         Windows.OnLeagueWealDataChanged();
@@ -64,7 +64,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     public void UpdateWelfareData(CSNotifyLeagueWelfareData data)
     {
-        S.Welfare = data;
+        Current.Welfare = data;
         Windows.OnLeagueWealDataChanged();
         Windows.UpdateRedNode();
     }
@@ -72,20 +72,23 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     /// <summary>Those applied to first, then those with room, then by level.</summary>
     public void UpdateList(IEnumerable<LeagueShowData> list)
     {
-        S.List = [.. list.OrderByDescending(league => HasApplied(league.LeagueID)).ThenBy(IsFull).ThenByDescending(league => league.Level)];
+        Current.List =
+        [
+            .. list.OrderByDescending(league => HasApplied(league.LeagueID)).ThenBy(IsFull).ThenByDescending(league => league.Level),
+        ];
         Windows.RefreshLeagueList();
     }
 
     public void UpdateOther(CSGetLeagueDataRes? data)
     {
-        S.Other = data;
+        Current.Other = data;
         Windows.OnGetLeagueDataRes();
     }
 
     public void Forget()
     {
-        (S.League, S.Boss) = (null, null);
-        S.Own.LeagueID = 0;
+        (Current.League, Current.Boss) = (null, null);
+        Current.Own.LeagueID = 0;
         ClearMazeData();
         Changed();
         Windows.OnLeaveLeague();
@@ -98,33 +101,33 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     }
 
     // ---- the league
-    public bool IsInLeague => S.Own.LeagueID != 0;
+    public bool IsInLeague => Current.Own.LeagueID != 0;
 
-    public LeagueBaseData? GetLeagueBaseData() => S.League?.LeagueBaseData;
+    public LeagueBaseData? GetLeagueBaseData() => Current.League?.LeagueBaseData;
 
     public int LeagueLevel => GetLeagueBaseData()?.Level ?? 1;
-    public IReadOnlyList<LeagueLogEntry> Log => (IReadOnlyList<LeagueLogEntry>?)S.League?.LeagueLogData.LogList ?? [];
+    public IReadOnlyList<LeagueLogEntry> Log => (IReadOnlyList<LeagueLogEntry>?)Current.League?.LeagueLogData.LogList ?? [];
     public List<LeagueMemberEntry> Members =>
         [
-            .. (S.League?.LeagueMemberData.MemberList ?? [])
+            .. (Current.League?.LeagueMemberData.MemberList ?? [])
                 .OrderByDescending(member => member.Online)
                 .ThenByDescending(member => member.Pos)
                 .ThenByDescending(member => member.Contribute)
                 .ThenByDescending(member => member.LastOnlineTime),
         ];
     public List<LeagueApplyEntry> Applicants =>
-        [.. (S.League?.LeagueApplyData.ApplyList ?? []).OrderByDescending(one => one.RoleBaseData.Fight)];
+        [.. (Current.League?.LeagueApplyData.ApplyList ?? []).OrderByDescending(one => one.RoleBaseData.Fight)];
 
     /// <summary>Of a member of the own guild; 0: none.</summary>
     public LEAGUE_POS GetPosByRoleID(ulong roleID) =>
-        (LEAGUE_POS)(S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == roleID)?.Pos ?? 0);
+        (LEAGUE_POS)(Current.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == roleID)?.Pos ?? 0);
 
     public LEAGUE_POS Pos => GetPosByRoleID(Me);
     public bool IsLeader => Pos == LEAGUE_POS_LEADER;
     public int ViceLeaders => Members.Count(member => (LEAGUE_POS)member.Pos == LEAGUE_POS_VICE_LEADER);
-    public uint Score => S.Own.LeagueScore;
-    public int ImpeachmentCount => S.League?.LeagueMemberData.ImpeachmentCnt ?? 0;
-    public bool IsJoinImpeachment => S.League?.LeagueMemberData.ImpeachmentList.Contains(Me) == true;
+    public uint Score => Current.Own.LeagueScore;
+    public int ImpeachmentCount => Current.League?.LeagueMemberData.ImpeachmentCnt ?? 0;
+    public bool IsJoinImpeachment => Current.League?.LeagueMemberData.ImpeachmentList.Contains(Me) == true;
 
     /// <summary>A leader who has been away for long may be replaced.</summary>
     public bool CanImpeach(LeagueMemberEntry member) =>
@@ -136,22 +139,22 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
             >= LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_IMPEACH_THE_LEADER_DAYS) * TimeUtil.DaySeconds;
 
     // ---- other leagues
-    public IReadOnlyList<LeagueShowData> List => S.List;
-    public CSGetLeagueDataRes? Other => S.Other;
+    public IReadOnlyList<LeagueShowData> List => Current.List;
+    public CSGetLeagueDataRes? Other => Current.Other;
 
-    public bool HasApplied(ulong league) => S.Own.ApplyLeagueList.Contains(league);
+    public bool HasApplied(ulong league) => Current.Own.ApplyLeagueList.Contains(league);
 
     public static bool IsFull(LeagueShowData league) => league.MemberCnt >= LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level);
 
     // ---- chests
-    public CSNotifyLeagueWelfareData Welfare => S.Welfare;
-    public bool HasDrawn => S.Own.WelfareData.IsDrawDailyChest != 0;
+    public CSNotifyLeagueWelfareData Welfare => Current.Welfare;
+    public bool HasDrawn => Current.Own.WelfareData.IsDrawDailyChest != 0;
 
-    public bool HasDrawnWeekly(uint chest) => S.Own.WelfareData.WeeklyChestDrawList.Contains(chest);
+    public bool HasDrawnWeekly(uint chest) => Current.Own.WelfareData.WeeklyChestDrawList.Contains(chest);
 
     /// <summary>Who has only just joined waits for his first chest.</summary>
     public bool CheckJoinTimeIsOK() =>
-        S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == Me) is { } own
+        Current.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == Me) is { } own
         && TimeUtil.GetServerSeconds() - own.JoinTime > LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_LIMIT_AWARD_TIME);
 
     /// <summary>The chest that so much score fills, and what is missing for the next; -1: there is none.</summary>
@@ -167,7 +170,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     /// <summary>Members come and go; a day has as many chests as the league has places.</summary>
     bool HasChestsLeft =>
-        S.Welfare.DailyMemberDrawChestCount
+        Current.Welfare.DailyMemberDrawChestCount
         < LeagueConfigMgr.Instance.GetMaxMemberNum(LeagueLevel)
             + LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_DAILY_CHEST_LIMIT);
 
@@ -178,7 +181,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         || IsInLeague
             && LeagueConfigMgr
                 .Instance.GetLeagueWeakChestCfg((uint)LeagueLevel)
-                .Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1))
+                .Where((row, i) => Current.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1))
                 .Any();
 
     /// <summary>He was taken in and has not been there yet.</summary>
@@ -198,9 +201,9 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
             ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset)
         );
 
-    public CSNotifyLeagueBossData? Boss => S.Boss;
+    public CSNotifyLeagueBossData? Boss => Current.Boss;
     public int FightsLeft =>
-        S.Boss is { } boss
+        Current.Boss is { } boss
             ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt)
             : 0;
 
@@ -208,10 +211,10 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     public void UpdateBoss(CSNotifyLeagueBossData data)
     {
-        if (data.IsAll != 0 || S.Boss == null)
-            S.Boss = data;
+        if (data.IsAll != 0 || Current.Boss == null)
+            Current.Boss = data;
         else
-            S.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
+            Current.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
         Windows.OnLeagueBossDataChange();
         Windows.UpdateRedNode();
     }

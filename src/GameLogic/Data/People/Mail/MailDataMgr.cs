@@ -13,7 +13,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         public readonly Dictionary<ulong, CSMailData> Letters = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static IMailUI UI => GameEvent.Get<IMailUI>();
 
     public override void Init()
@@ -25,14 +25,14 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     // ---- questions
 
     /// <summary>Newest first.</summary>
-    public List<CSMailListData> GetMailList() => S.Headers;
+    public List<CSMailListData> GetMailList() => Current.Headers;
 
     /// <summary>Null until it has been opened.</summary>
-    public CSMailData? GetMailData(ulong mailID) => S.Letters.GetValueOrDefault(mailID);
+    public CSMailData? GetMailData(ulong mailID) => Current.Letters.GetValueOrDefault(mailID);
 
-    public int GetUnReadMailCnt() => S.Headers.Count(mail => mail.ReadTime == 0);
+    public int GetUnReadMailCnt() => Current.Headers.Count(mail => mail.ReadTime == 0);
 
-    public bool HasGifts => S.Headers.Exists(HoldsGift);
+    public bool HasGifts => Current.Headers.Exists(HoldsGift);
 
     static bool HoldsGift(CSMailListData mail) => mail.HaveAttach != 0 && mail.AttachFetched == 0;
 
@@ -41,7 +41,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     /// <summary>Asks for what is newer than the newest mail held.</summary>
     public void QueryMailList() => QueryMailList(true);
 
-    void QueryMailList(bool wait) => Ask(new CSMailQueryListReq { LatestTime = S.LatestTime }, null, wait);
+    void QueryMailList(bool wait) => Ask(new CSMailQueryListReq { LatestTime = Current.LatestTime }, null, wait);
 
     public void QueryMailDetail(ulong MailID) => Ask(new CSMailQueryDetailReq { MailID = MailID }, OnQueryMailDetail);
 
@@ -49,7 +49,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     public void FetchAllMailAttach()
     {
-        ulong[] open = [.. S.Headers.Where(HoldsGift).Take(MostAtOnce).Select(mail => mail.MailID)];
+        ulong[] open = [.. Current.Headers.Where(HoldsGift).Take(MostAtOnce).Select(mail => mail.MailID)];
         Ask(new CSMailGetAllAttachReq { MailCount = open.Length, AllMailID = open }, OnFetchAllMailAttach);
     }
 
@@ -67,17 +67,17 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         foreach (var mail in reply.MailListData.Take(reply.MailCount))
         {
             // the next letter of a kind has the number of the one before it
-            if (S.Headers.Find(held => held.MailID == mail.MailID) is { } before)
+            if (Current.Headers.Find(held => held.MailID == mail.MailID) is { } before)
             {
                 if (before.SendTime >= mail.SendTime)
                     continue;
-                S.Headers.Remove(before);
-                S.Letters.Remove(mail.MailID);
+                Current.Headers.Remove(before);
+                Current.Letters.Remove(mail.MailID);
             }
-            S.Headers.Add(mail);
-            S.LatestTime = Math.Max(S.LatestTime, mail.SendTime);
+            Current.Headers.Add(mail);
+            Current.LatestTime = Math.Max(Current.LatestTime, mail.SendTime);
         }
-        S.Headers.Sort((a, b) => (b.SendTime, b.MailID).CompareTo((a.SendTime, a.MailID)));
+        Current.Headers.Sort((a, b) => (b.SendTime, b.MailID).CompareTo((a.SendTime, a.MailID)));
         UI.RefreshMailList();
         UI.UpdateMail();
     }
@@ -135,13 +135,13 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     void Keep(CSMailData mail)
     {
-        S.Letters[mail.MailID] = mail;
+        Current.Letters[mail.MailID] = mail;
         UpdateMailListData(mail);
     }
 
     public void UpdateMailListData(CSMailData mailData)
     {
-        foreach (var mail in S.Headers)
+        foreach (var mail in Current.Headers)
             if (mail.MailID == mailData.MailID)
                 (mail.ReadTime, mail.AttachFetched) = (mailData.ReadTime, mailData.AttachFetched);
     }

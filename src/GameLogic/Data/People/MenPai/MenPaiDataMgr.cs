@@ -23,8 +23,8 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
             TaskWaits;
     }
 
-    static State S => PerRole<State>.Now;
-    static MenPaiCfgMgr Cfg => MenPaiCfgMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static MenPaiCfgMgr Tables => MenPaiCfgMgr.Instance;
     static IMenPaiLogic Events => GameEvent.Get<IMenPaiLogic>();
     static uint Now => (uint)TimeUtil.GetServerSeconds();
 
@@ -35,15 +35,15 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
         Net.On<CSNotifyMenPaiData>(Take);
         Net.On<CSNotifyMenPaiGongXian>(data =>
         {
-            S.GongXian = data.GongXian;
+            Current.GongXian = data.GongXian;
             Events.OnMenPaiGongXianChange();
         });
         Net.On<CSNotifyMenPaiQiYu>(data =>
         {
             if (data.IsTotal != 0)
-                S.Encounters.Clear();
+                Current.Encounters.Clear();
             foreach (var entry in data.QiYuList)
-                S.Encounters[entry.QiYuID] = entry;
+                Current.Encounters[entry.QiYuID] = entry;
             GameEvent.Get<IMenPaiUI>().OnMenPaiEncouterChanged();
         });
         m_gameTimer ??= GameTimerMgr.Instance.CreateLoopTimer("MenPai", Second, Watch);
@@ -51,7 +51,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     void Take(CSNotifyMenPaiData data)
     {
-        var now = S;
+        var now = Current;
         if (data.HaveBaseData != 0)
             now.Base = data.MenPaiBaseData;
         if (data.HaveMenPaiOfficeRecordData != 0)
@@ -110,9 +110,9 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     /// <summary>Time alone may finish a task or a training.</summary>
     static void Watch()
     {
-        if (Ui.Me == null || S.Base.MenPaiID == 0)
+        if (Ui.Me == null || Current.Base.MenPaiID == 0)
             return;
-        var (now, training, task) = (S, MenPaiSys.Instance.CheckXiuLianRedPoint(), MenPaiSys.Instance.CheckTaskRedPoint());
+        var (now, training, task) = (Current, MenPaiSys.Instance.CheckXiuLianRedPoint(), MenPaiSys.Instance.CheckTaskRedPoint());
         if (now.TrainingWaits != training)
             Events.OnMenPaiRedChange(MenPaiRedType.TYPE_XIU_LIAN);
         if (now.TaskWaits != task)
@@ -121,65 +121,65 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     }
 
     // ---- the sect
-    public uint GetCurMenPaiId() => S.Base.MenPaiID;
+    public uint GetCurMenPaiId() => Current.Base.MenPaiID;
 
-    public string GetCurMenPaiName() => Cfg.GetMenPaiBaseCfg(GetCurMenPaiId())?.Name ?? "";
+    public string GetCurMenPaiName() => Tables.GetMenPaiBaseCfg(GetCurMenPaiId())?.Name ?? "";
 
-    public uint GetCurMenPaiOfficeLv() => Math.Max(1, S.Base.OfficeLevel);
+    public uint GetCurMenPaiOfficeLv() => Math.Max(1, Current.Base.OfficeLevel);
 
-    public uint GetCurMenPaiGongXian() => S.GongXian;
+    public uint GetCurMenPaiGongXian() => Current.GongXian;
 
     /// <summary>0: never been there.</summary>
-    public uint GetMenPaiOffice(uint sect) => S.Offices.GetValueOrDefault(sect);
+    public uint GetMenPaiOffice(uint sect) => Current.Offices.GetValueOrDefault(sect);
 
     /// <summary>To any sect, at any time.</summary>
-    public bool HasBelonged => S.Offices.Count > 0;
+    public bool HasBelonged => Current.Offices.Count > 0;
 
-    public bool CheckShowAddTip(uint sect) => S.Offices.ContainsKey(sect);
+    public bool CheckShowAddTip(uint sect) => Current.Offices.ContainsKey(sect);
 
     public bool CheckMenPaiUnlock(uint sect) =>
-        Cfg.GetMenPaiBaseCfg(sect) is { } row
+        Tables.GetMenPaiBaseCfg(sect) is { } row
         && ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) > row.UnlockChapter;
 
-    public MenPaiOfficeConfig? Office => Cfg.GetOfficeCfg(GetCurMenPaiId(), GetCurMenPaiOfficeLv());
-    public IReadOnlyList<CSMenPaiEventEntry> News => S.News;
+    public MenPaiOfficeConfig? Office => Tables.GetOfficeCfg(GetCurMenPaiId(), GetCurMenPaiOfficeLv());
+    public IReadOnlyList<CSMenPaiEventEntry> News => Current.News;
 
     /// <summary>The next office is paid for.</summary>
     public bool isCanActiveOffice() =>
         Office is { } office && !MenPaiSys.Instance.IsSelfMaxOffLv() && GetCurMenPaiGongXian() >= office.NeedGongXian;
 
     // ---- today
-    public bool CanGetFenglu() => GetCurMenPaiId() != 0 && !S.HasSalary;
+    public bool CanGetFenglu() => GetCurMenPaiId() != 0 && !Current.HasSalary;
 
     /// <summary>-1: as often as one likes.</summary>
     public int GetDonateLeftCnt(byte type) =>
-        Cfg.GetDonateLimitCnt(type) is var most and >= 0
+        Tables.GetDonateLimitCnt(type) is var most and >= 0
             ? Math.Max(
                 0,
                 most
                     + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE)
-                    - (int)S.Gifts.GetValueOrDefault(type)
+                    - (int)Current.Gifts.GetValueOrDefault(type)
             )
             : -1;
 
-    public uint GetDoingTaskId() => S.Task.TaskID;
+    public uint GetDoingTaskId() => Current.Task.TaskID;
 
-    public long TaskEnd => S.Task.StartTaskTime + (long)(Cfg.GetMenPaiTaskCfg(S.Task.TaskID)?.TaskTime ?? 0);
+    public long TaskEnd => Current.Task.StartTaskTime + (long)(Tables.GetMenPaiTaskCfg(Current.Task.TaskID)?.TaskTime ?? 0);
 
-    public bool IsTaskComplete() => S.Task.TaskID != 0 && TaskEnd <= Now;
+    public bool IsTaskComplete() => Current.Task.TaskID != 0 && TaskEnd <= Now;
 
-    public bool IsTaught => S.Training.XiuLianType == MenPaiNetMsgMgr.Taught;
+    public bool IsTaught => Current.Training.XiuLianType == MenPaiNetMsgMgr.Taught;
 
-    public bool IsInXiuLian() => S.Training.StartXiuLianTime != 0;
+    public bool IsInXiuLian() => Current.Training.StartXiuLianTime != 0;
 
-    public long XiuLianEnd => S.Training.StartXiuLianTime + (long)(Cfg.MenPaiParamCfg?.XiuLianTime ?? 0);
+    public long XiuLianEnd => Current.Training.StartXiuLianTime + (long)(Tables.MenPaiParamCfg?.XiuLianTime ?? 0);
     public int XiuLianLeft =>
-        Math.Max(0, Cfg.GetXiulianLimitCnt(GetCurMenPaiId(), GetCurMenPaiOfficeLv()) - (int)S.Training.TodayXiuLianCnt);
+        Math.Max(0, Tables.GetXiulianLimitCnt(GetCurMenPaiId(), GetCurMenPaiOfficeLv()) - (int)Current.Training.TodayXiuLianCnt);
 
     public bool CheckXiuLianCnt() => XiuLianLeft > 0;
 
     // ---- people
-    public CSMenPaiNpcEntry GetNpcData(uint person) => S.People.GetValueOrDefault(person) ?? new() { MenPaiNpcID = person };
+    public CSMenPaiNpcEntry GetNpcData(uint person) => Current.People.GetValueOrDefault(person) ?? new() { MenPaiNpcID = person };
 
     public bool HasMet(uint person) => GetNpcData(person) is { HaoGanDuLv: > 0 } or { HaoGanDu: > 0 };
 
@@ -189,10 +189,10 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     public int MostXiaLv => (int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1)?.ShuangXiuNpcMaxCnt ?? 0);
 
     public bool IsCanReqTalk(uint person) =>
-        S.Today.TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyTalkCnt ?? 0)
-        && GetNpcData(person).TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyNpcTalkCnt ?? 0);
+        Current.Today.TodayTalkCnt < (Tables.MenPaiParamCfg?.DailyTalkCnt ?? 0)
+        && GetNpcData(person).TodayTalkCnt < (Tables.MenPaiParamCfg?.DailyNpcTalkCnt ?? 0);
 
-    public bool IsCanQingAn() => GetCurMenPaiId() != 0 && S.Today.TodayQingAnCnt < 1;
+    public bool IsCanQingAn() => GetCurMenPaiId() != 0 && Current.Today.TodayQingAnCnt < 1;
 
     public int GetSendGiftCnt(uint person) => (int)GetNpcData(person).TodaySendGiftCnt;
 
@@ -207,25 +207,27 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     {
         return
         [
-            .. Cfg.GetAllNpcCfgs()
+            .. Tables
+                .GetAllNpcCfgs()
                 .Where(row => GoesWith(row, body))
-                .Where(row => page == 0 || Cfg.GetHaoGanCfg(GetNpcData(row.NpcID).HaoGanDuLv + 1)?.InPage == page)
+                .Where(row => page == 0 || Tables.GetHaoGanCfg(GetNpcData(row.NpcID).HaoGanDuLv + 1)?.InPage == page)
                 .OrderBy(IsStranger)
                 .ThenByDescending(row => GetNpcData(row.NpcID).HaoGanDuLv)
                 .ThenByDescending(row => GetNpcData(row.NpcID).HaoGanDu),
         ];
     }
 
-    public List<MenPaiNpcConfig> GetXiaLvList() => [.. Cfg.GetAllNpcCfgs().Where(row => GetNpcData(row.NpcID).IsXiaLv == 1)];
+    public List<MenPaiNpcConfig> GetXiaLvList() => [.. Tables.GetAllNpcCfgs().Where(row => GetNpcData(row.NpcID).IsXiaLv == 1)];
 
-    public int ShuangXiuLeft => Math.Max(0, (int)(Cfg.MenPaiParamCfg?.DailyShuangXiuCnt ?? 0) - (int)S.Today.TodayShuangXiuCnt);
+    public int ShuangXiuLeft => Math.Max(0, (int)(Tables.MenPaiParamCfg?.DailyShuangXiuCnt ?? 0) - (int)Current.Today.TodayShuangXiuCnt);
 
     public bool CheckShuangXiuRedPoint() => ShuangXiuLeft > 0 && GetXiaLvList().Exists(row => GetNpcData(row.NpcID).TodayShuangXiu == 1);
 
-    public IReadOnlyList<CSShuangXiuRecordEntry> Trainings => S.Trainings;
+    public IReadOnlyList<CSShuangXiuRecordEntry> Trainings => Current.Trainings;
 
     // ---- encounters
-    public List<CSMenPaiQiYuEntry> Encounters => [.. S.Encounters.Values.Where(entry => entry.ExpiredTime == 0 || entry.ExpiredTime > Now)];
+    public List<CSMenPaiQiYuEntry> Encounters =>
+        [.. Current.Encounters.Values.Where(entry => entry.ExpiredTime == 0 || entry.ExpiredTime > Now)];
 
-    public bool CheckMenPaiEncouterEntrence() => S.Encounters.Values.Any(entry => entry.ExpiredTime == 0 || entry.ExpiredTime > Now);
+    public bool CheckMenPaiEncouterEntrence() => Current.Encounters.Values.Any(entry => entry.ExpiredTime == 0 || entry.ExpiredTime > Now);
 }

@@ -8,8 +8,8 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
     const int GiftKinds = 3;
 
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
-    static MenPaiCfgMgr Cfg => MenPaiCfgMgr.Instance;
-    static MenPaiNetMsgMgr Net => MenPaiNetMsgMgr.Instance;
+    static MenPaiCfgMgr Tables => MenPaiCfgMgr.Instance;
+    static MenPaiNetMsgMgr Requests => MenPaiNetMsgMgr.Instance;
     static uint Sect => Data.GetCurMenPaiId();
 
     // ---- red dots
@@ -24,7 +24,7 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
             || CheckGongfaRedPoint()
             || Data.CheckMenPaiEncouterEntrence()
             || CheckDonateRedPoint()
-            || Cfg.GetMenPaiNpcCfgs(Sect).Exists(row => CheckTalkRedPoint(row.NpcID) || CheckCanSendGifts(row.NpcID))
+            || Tables.GetMenPaiNpcCfgs(Sect).Exists(row => CheckTalkRedPoint(row.NpcID) || CheckCanSendGifts(row.NpcID))
             || CheckOfficeRedPoint()
         );
 
@@ -44,43 +44,44 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
 
     public bool CheckGongfaRedPoint() =>
         Sect != 0
-        && Cfg.GetAllMenPaiWuXueCfgs(Sect)
+        && Tables
+            .GetAllMenPaiWuXueCfgs(Sect)
             ?.Exists(row => Ui.Me?.WuXueData.CheckIsActive(row.WuXueID) == false && Data.GetCurMenPaiOfficeLv() >= row.NeedOffice) == true;
 
     public bool CheckDonateRedPoint() =>
-        Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Cfg.GetDonateCfg(1) is { } row && Ui.Me?.Gold >= row.MoneyCnt;
+        Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Tables.GetDonateCfg(1) is { } row && Ui.Me?.Gold >= row.MoneyCnt;
 
     public bool CheckOfficeRedPoint() => Data.isCanActiveOffice();
 
     public bool CheckTalkRedPoint(uint person) => Data.IsCanReqTalk(person);
 
     public bool CheckCanSendGifts(uint person) =>
-        Cfg.GetNpcCfg(person) is { } row
+        Tables.GetNpcCfg(person) is { } row
         && row.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_XIALV)
         && CheckHaveNpcGift()
         && CheckSendGiftCnt(person);
 
-    public bool CheckHaveNpcGift() => Cfg.GetAllNpcGiftCfgs().Take(GiftKinds).Any(row => ActorHelper.GetItemNum(row.ItemID) > 0);
+    public bool CheckHaveNpcGift() => Tables.GetAllNpcGiftCfgs().Take(GiftKinds).Any(row => ActorHelper.GetItemNum(row.ItemID) > 0);
 
-    public bool CheckSendGiftCnt(uint person) => Cfg.GetNpcCfg(person) is { } row && Data.GetSendGiftCnt(person) < row.DailySendGiftCnt;
+    public bool CheckSendGiftCnt(uint person) => Tables.GetNpcCfg(person) is { } row && Data.GetSendGiftCnt(person) < row.DailySendGiftCnt;
 
     // ---- offices and favour
-    public bool IsMaxOffLv(uint sect, uint office) => !Cfg.GetOfficeCfgs(sect).Exists(row => row.OfficeLevel > office);
+    public bool IsMaxOffLv(uint sect, uint office) => !Tables.GetOfficeCfgs(sect).Exists(row => row.OfficeLevel > office);
 
     public bool IsSelfMaxOffLv() => IsMaxOffLv(Sect, Data.GetCurMenPaiOfficeLv());
 
     /// <summary>What the next level of liking takes; 0: there is none.</summary>
-    public uint NextFavour(uint person) => Cfg.GetHaoGanCfg(Data.GetNpcData(person).HaoGanDuLv + 2)?.NeedHaoGanDu ?? 0;
+    public uint NextFavour(uint person) => Tables.GetHaoGanCfg(Data.GetNpcData(person).HaoGanDuLv + 2)?.NeedHaoGanDu ?? 0;
 
     public bool IsNpcHaoGanMax(uint person) => NextFavour(person) == 0;
 
     /// <summary>Who likes him that much would come along.</summary>
-    public string CompanionsFrom => Cfg.GetHaoGanCfg(Cfg.MenPaiParamCfg?.XiaLvMinHaoGanLevel ?? 0)?.HaoGanName ?? "";
+    public string CompanionsFrom => Tables.GetHaoGanCfg(Tables.MenPaiParamCfg?.XiaLvMinHaoGanLevel ?? 0)?.HaoGanName ?? "";
 
     /// <summary>Something that somebody says.</summary>
     public string GetEventString(uint person, MenPaiNpcFuncType how)
     {
-        var lines = Cfg.GetNpcTalkCfgs(person, how) ?? [];
+        var lines = Tables.GetNpcTalkCfgs(person, how) ?? [];
         long at = Random.Shared.NextInt64(Math.Max(1, lines.Sum(line => (long)line.Weight)));
         return lines.Find(line => (at -= line.Weight) < 0)?.Text ?? "";
     }
@@ -92,12 +93,12 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
         switch (func)
         {
             case MENPAI_NPC_FUNC_TYPE_TALK:
-                Net.MenPaiNpcTalkReq(person);
+                Requests.MenPaiNpcTalkReq(person);
                 break;
             case MENPAI_NPC_FUNC_TYPE_QINGAN:
-                Net.MenPaiNpcQingAnReq(person);
+                Requests.MenPaiNpcQingAnReq(person);
                 break;
-            case MENPAI_NPC_FUNC_TYPE_GONGFA when Cfg.GetNpcCfg(person) is { } row:
+            case MENPAI_NPC_FUNC_TYPE_GONGFA when Tables.GetNpcCfg(person) is { } row:
                 windows.ShowMenPaiGongFaUI(row.MenPaiID);
                 break;
             case MENPAI_NPC_FUNC_TYPE_EXCHANGE:
@@ -112,11 +113,11 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
             case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetXiaLvList().Count >= Data.MostXiaLv:
                 Ui.Tip(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv);
                 break;
-            case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetNpcData(person).HaoGanDuLv + 1 < Cfg.MenPaiParamCfg?.XiaLvMinHaoGanLevel:
+            case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetNpcData(person).HaoGanDuLv + 1 < Tables.MenPaiParamCfg?.XiaLvMinHaoGanLevel:
                 UISys.Mgr.ShowTipMsg(Ui.GetText(ID_LABEL_XIALV_ITEM_NOTEOPEN, CompanionsFrom));
                 break;
             case MENPAI_NPC_FUNC_TYPE_XIALV:
-                Net.XiaLvMakeReq(person);
+                Requests.XiaLvMakeReq(person);
                 break;
             default:
                 Ui.Tip(ID_TIPS_NOT_OPEN);
@@ -149,12 +150,15 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
         switch (news.MenPaiEventType)
         {
             case joined:
-                return Cfg.GetMenPaiNpcCfgs(Sect).OrderBy(row => row.SortID).Select(row => Line(row.Name, row.welcomeText));
+                return Tables.GetMenPaiNpcCfgs(Sect).OrderBy(row => row.SortID).Select(row => Line(row.Name, row.welcomeText));
             case rose:
-                return [Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Ui.Me?.roleName ?? "", Cfg.GetOfficeName(Sect, news.Param1) ?? "")];
+                return [Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Ui.Me?.roleName ?? "", Tables.GetOfficeName(Sect, news.Param1) ?? "")];
             case task:
-                return [Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Cfg.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? "")];
-            case talk or greeting when Cfg.GetNpcTalkCfg(news.Param1) is { } line && Cfg.GetNpcCfg(line.MenPaiNpcID) is { } who:
+                return
+                [
+                    Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Tables.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? ""),
+                ];
+            case talk or greeting when Tables.GetNpcTalkCfg(news.Param1) is { } line && Tables.GetNpcCfg(line.MenPaiNpcID) is { } who:
                 return [Line(who.Name, line.Text)];
             case gift:
                 return [Thanks(news.Param1, news.Param2, news.BootyList)];
@@ -165,8 +169,8 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
 
     /// <summary>What somebody says to a present, and gives back.</summary>
     public string Thanks(uint person, uint item, CSBootyAwardList back) =>
-        (Cfg.GetNpcGiftConfig(item)?.Text ?? "")
-            .Replace("{0}", Cfg.GetNpcCfg(person)?.Name ?? "")
+        (Tables.GetNpcGiftConfig(item)?.Text ?? "")
+            .Replace("{0}", Tables.GetNpcCfg(person)?.Name ?? "")
             .Replace(
                 "{1}",
                 string.Join(
@@ -183,14 +187,14 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
     // ---- leaving
     public void ReqLeaveMenPai()
     {
-        if (Cfg.GetMenPaiBaseCfg(Sect) is not { } row)
+        if (Tables.GetMenPaiBaseCfg(Sect) is not { } row)
             return;
         uint price = (uint)(PrivilegeDataMgr.Instance.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI) * row.NeedGongXian);
         string text = price != 0 ? Ui.GetText(ID_LABEL_MENPAI_LEAVE, row.Name, price) : Ui.GetText(ID_LABEL_MENPAI_LEAVE_FREE, row.Name);
         Ui.Confirm(text, () =>
         {
             if (!Ui.Refuse(Data.GetCurMenPaiGongXian() < price, ID_TIPS_MENPAI_CANT_LEAVE))
-                Net.LeaveMenPaiReq();
+                Requests.LeaveMenPaiReq();
         });
     }
 }

@@ -11,15 +11,15 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
         public int Scraps;
     }
 
-    static State S => PerRole<State>.Now;
-    static CardConfigMgr Cfg => CardConfigMgr.Instance;
+    static State Current => PerRole<State>.Now;
+    static CardConfigMgr Tables => CardConfigMgr.Instance;
     static IQunYingLuUI Windows => GameEvent.Get<IQunYingLuUI>();
 
     // ---- what the server says
     public void UpdataCard(CSNotifyCardBagCardData data)
     {
         foreach (var card in data.CardData.Take(data.CardNum))
-            S.Cards[card.CardId] = card.CardNum;
+            Current.Cards[card.CardId] = card.CardNum;
         Windows.UpdateQunYingBagUI();
         Mark();
     }
@@ -27,15 +27,15 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
     public void UpdataActivedYuanfen(CSNotifyCardActivatedData data)
     {
         if (data.SendTotal == 1)
-            S.Bonds.Clear();
-        S.Bonds.UnionWith(data.YuanfenList.Take(data.ActivateNum));
+            Current.Bonds.Clear();
+        Current.Bonds.UnionWith(data.YuanfenList.Take(data.ActivateNum));
         Windows.UpdateQunYingChapeterData();
         Mark();
     }
 
     public void UpdatateCardChipNum(int count)
     {
-        (int old, S.Scraps) = (S.Scraps, count);
+        (int old, Current.Scraps) = (Current.Scraps, count);
         Windows.RefreshCardChip();
         GameEvent.Get<IActorLogicEvent>().OnMainPlayerQunYingBiChange((uint)old, (uint)count);
     }
@@ -43,18 +43,18 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
     public void UpdateTakeCardData(IEnumerable<CSTakeCardBaseData> states)
     {
         foreach (var state in states)
-            S.Wine[(TakeCardType)state.TakeCardType] = state;
+            Current.Wine[(TakeCardType)state.TakeCardType] = state;
         Mark();
     }
 
     static void Mark() => GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_JIUSI);
 
     // ---- cards and bonds
-    public int CardChipNum => S.Scraps;
+    public int CardChipNum => Current.Scraps;
 
-    public int CountOf(uint card) => S.Cards.GetValueOrDefault(card);
+    public int CountOf(uint card) => Current.Cards.GetValueOrDefault(card);
 
-    public bool GetQunyingId(uint bond) => S.Bonds.Contains(bond);
+    public bool GetQunyingId(uint bond) => Current.Bonds.Contains(bond);
 
     public int ActiveYuanfen(CardConfig card) => BondsOf(card).Count(GetQunyingId);
 
@@ -72,9 +72,9 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
         ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) >= chapter;
 
     public static IReadOnlyList<CardYuanfenConfig> BondsIn(uint chapter) =>
-        (IReadOnlyList<CardYuanfenConfig>?)Cfg.GetYuanFenCfgListByChapterId(chapter) ?? [];
+        (IReadOnlyList<CardYuanfenConfig>?)Tables.GetYuanFenCfgListByChapterId(chapter) ?? [];
 
-    static IEnumerable<CardYuanfenConfig> AllBonds => Cfg.m_cardChapterCfgDic.RawList.SelectMany(chapter => BondsIn(chapter.ChapterId));
+    static IEnumerable<CardYuanfenConfig> AllBonds => Tables.m_cardChapterCfgDic.RawList.SelectMany(chapter => BondsIn(chapter.ChapterId));
 
     /// <summary>The strongest first.</summary>
     public List<uint> Ready =>
@@ -88,7 +88,7 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
 
     public bool IsCanActiveYFUnlockChapter()
     {
-        foreach (var chapter in Cfg.m_cardChapterCfgDic.RawList)
+        foreach (var chapter in Tables.m_cardChapterCfgDic.RawList)
         foreach (var bond in BondsIn(chapter.ChapterId))
             if (CanActivate(bond))
                 return true;
@@ -109,7 +109,8 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
                 .Where(bond => GetQunyingId(bond.YuanfenID))
                 .SelectMany(bond => bond.YuanfenAttrList)
                 .Concat(
-                    Cfg.m_cardChapterCfgDic.RawList.Where(chapter => BondsIn(chapter.ChapterId).All(bond => GetQunyingId(bond.YuanfenID)))
+                    Tables
+                        .m_cardChapterCfgDic.RawList.Where(chapter => BondsIn(chapter.ChapterId).All(bond => GetQunyingId(bond.YuanfenID)))
                         .SelectMany(chapter => chapter.ChapterAttrList)
                 )
                 .Where(attr => attr.DataType != 0)
@@ -122,7 +123,7 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
         (long)Gains.Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
 
     // ---- wine
-    public CSTakeCardBaseData? StateOf(TakeCardType wine) => S.Wine.GetValueOrDefault(wine);
+    public CSTakeCardBaseData? StateOf(TakeCardType wine) => Current.Wine.GetValueOrDefault(wine);
 
     public bool IsFree(TakeCardType wine) =>
         StateOf(wine) is { GetTime: not 0, RemainFreeCount: > 0 } state && TimeUtil.GetServerSeconds() >= state.GetTime;
@@ -132,5 +133,7 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
     public bool IsCanUseItemTakeCard() => HasTicket(TakeCardType.TAKE_CARD_TYPE_LOW) || HasTicket(TakeCardType.TAKE_CARD_TYPE_HIGH);
 
     public bool HasTicket(TakeCardType wine) =>
-        Cfg.GetTakeCardCfgById(wine) is { } row && (StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily && Ui.Have(row.CostItemID) > 0;
+        Tables.GetTakeCardCfgById(wine) is { } row
+        && (StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily
+        && Ui.Have(row.CostItemID) > 0;
 }

@@ -19,7 +19,7 @@ public sealed partial class GoodsInfo
         && IsEquip(worn)
         && worn.ItemGID == info.ItemGID;
 
-    public static bool IsStone(GoodsInfo? info) => info != null && Cfg.GetStoneCfg(info.ItemID) != null;
+    public static bool IsStone(GoodsInfo? info) => info != null && Tables.GetStoneCfg(info.ItemID) != null;
 
     public static bool IsSacredEquipStone(GoodsInfo? info) =>
         info != null && SacredEquipCfgMgr.Instance.GetSacredStoneCfg(info.ItemID) != null;
@@ -36,7 +36,7 @@ public sealed partial class GoodsInfo
     public static bool IsHasGetWay(GoodsInfo? info) => info?.Goods?.GetWayList.Any(way => way != 0) == true;
 
     public static bool IsFashionRangeItem(GoodsInfo? info) =>
-        info?.Goods is { } goods && Cfg.GetFashionRangeCfg(goods.ActiveFashionID) != null;
+        info?.Goods is { } goods && Tables.GetFashionRangeCfg(goods.ActiveFashionID) != null;
 
     public static bool IsWuXingLingStoneChip(GoodsInfo? info, out bool isWuXingLingGoods)
     {

@@ -30,7 +30,7 @@ public sealed partial class GoodsInfo
 
     int m_reforgeReturnQiHun;
 
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     // ---- where it comes from
     public void UpdateData(CSItemData itemData)
@@ -75,7 +75,7 @@ public sealed partial class GoodsInfo
             case BootyItemType.BOOTY_ITEM_TYPE_QIYUAN:
                 itemId = TianFuConfigMgr.Instance.GetQiYuanConfig(itemId)?.QiYuanItemID ?? itemId;
                 break;
-            case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when Cfg.GetEquipBootyCfg(itemId) is { } booty:
+            case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when Tables.GetEquipBootyCfg(itemId) is { } booty:
                 (itemId, ItemType, EquipQuality) = (booty.EquipID, ItemType.ITEM_EQUIP, booty.EquipQuality);
                 break;
         }
@@ -138,11 +138,11 @@ public sealed partial class GoodsInfo
     /// <summary>Comes back when the piece is taken apart.</summary>
     public int ReforgeReturnQiHun =>
         (int)MathF.Floor(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.EquipReforgeQiHunBackRate) * m_reforgeReturnQiHun);
-    public EquipPrefixParamConfig? GetEquipPrefixParamConfig => Cfg.GetEquipPrefixParamCfg((uint)EquipQuality, (uint)EquipPrefix);
-    public EquipUpLevelConfig? GetEquipUpLevelConfig => Cfg.GetEquipUpLevelCfg(Pos, Level);
-    public EquipReforgeConfig? GetEquipReforgeConfig => Cfg.GetEquipReforgeCfg(Grade, (uint)EquipQuality, (uint)EquipPrefix);
+    public EquipPrefixParamConfig? GetEquipPrefixParamConfig => Tables.GetEquipPrefixParamCfg((uint)EquipQuality, (uint)EquipPrefix);
+    public EquipUpLevelConfig? GetEquipUpLevelConfig => Tables.GetEquipUpLevelCfg(Pos, Level);
+    public EquipReforgeConfig? GetEquipReforgeConfig => Tables.GetEquipReforgeCfg(Grade, (uint)EquipQuality, (uint)EquipPrefix);
     public EquipReforgeConfig? GetInitEquipReforgeConfig =>
-        InitQuality != 0 && InitPrefix != 0 ? Cfg.GetEquipReforgeCfg(Grade, InitQuality, InitPrefix) : GetEquipReforgeConfig;
-    public EquipSuitConfig? GetEquipSuitConfig => Cfg.GetEquipSuitCfg((uint)(ConfigData?.EquipCfg?.SuitID ?? 0));
-    public bool IsMaxEquipLv => Cfg.GetEquipUpLevelCfg(Pos, Level + 1) == null;
+        InitQuality != 0 && InitPrefix != 0 ? Tables.GetEquipReforgeCfg(Grade, InitQuality, InitPrefix) : GetEquipReforgeConfig;
+    public EquipSuitConfig? GetEquipSuitConfig => Tables.GetEquipSuitCfg((uint)(ConfigData?.EquipCfg?.SuitID ?? 0));
+    public bool IsMaxEquipLv => Tables.GetEquipUpLevelCfg(Pos, Level + 1) == null;
 }

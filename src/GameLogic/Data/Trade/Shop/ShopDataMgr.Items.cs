@@ -7,11 +7,11 @@ public sealed partial class ShopDataMgr
 
     public void UpdateBuyBoxData(CSBuyBoxData data)
     {
-        S.Boxes = data;
+        Current.Boxes = data;
         Event.OnBuyBoxSrvDataChange();
     }
 
-    public CSBuyBoxEntry? GetBoxSrvData(byte boxType) => S.Boxes.BuyBoxDataList.FirstOrDefault(entry => entry.BoxType == boxType);
+    public CSBuyBoxEntry? GetBoxSrvData(byte boxType) => Current.Boxes.BuyBoxDataList.FirstOrDefault(entry => entry.BoxType == boxType);
 
     public bool IsBoxFree(byte boxType) => GetBoxSrvData(boxType) is { IsFree: 1 } || BoxFreeAt(boxType) <= TimeUtil.GetServerSeconds();
 
@@ -22,7 +22,7 @@ public sealed partial class ShopDataMgr
             ? (long)state.LastFreeTime + wait
             : null;
 
-    public bool IsBoxSystemOpen() => S.Boxes.BuyBoxDataCount != 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
+    public bool IsBoxSystemOpen() => Current.Boxes.BuyBoxDataCount != 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
 
     /// <summary>0: none for the role's level.</summary>
     public int GetBoxId(byte boxType) =>
@@ -47,18 +47,18 @@ public sealed partial class ShopDataMgr
 
     public void UpdateShopItemData(CSGetShopItemRes reply)
     {
-        S.Shops.Update(false, [reply]);
+        Current.Shops.Update(false, [reply]);
         Event.OnShopMysticalItemChange(reply);
     }
 
-    public void ShopRefreshItemNumNotify(CSShopRefreshItemNumNotify notify) => S.Refreshes.Update(false, [notify]);
+    public void ShopRefreshItemNumNotify(CSShopRefreshItemNumNotify notify) => Current.Refreshes.Update(false, [notify]);
 
-    public CSShopRefreshItemNumNotify? GetRefreshItemNum(byte shopType) => S.Refreshes[shopType];
+    public CSShopRefreshItemNumNotify? GetRefreshItemNum(byte shopType) => Current.Refreshes[shopType];
 
-    public CSGetShopItemRes? GetShopItemDataByShoptype(byte shopType) => S.Shops[shopType];
+    public CSGetShopItemRes? GetShopItemDataByShoptype(byte shopType) => Current.Shops[shopType];
 
     public CSOneShopItemData? GetShopItemDataByItemId(int itemId) =>
-        S.Shops.SelectMany(shop => shop.ShopItemList).FirstOrDefault(item => item.ItemID == itemId);
+        Current.Shops.SelectMany(shop => shop.ShopItemList).FirstOrDefault(item => item.ItemID == itemId);
 
     public bool ShopItemSoldOut(int itemId) =>
         GetShopItemDataByItemId(itemId) is not { } item || item.ItemCount != 0 && item.BuyItemCount >= item.ItemCount;
@@ -71,8 +71,8 @@ public sealed partial class ShopDataMgr
 
     QuickBuyItemData QuickBuy(uint item)
     {
-        if (!S.QuickBuys.TryGetValue(item, out var offer))
-            S.QuickBuys[item] = offer = new();
+        if (!Current.QuickBuys.TryGetValue(item, out var offer))
+            Current.QuickBuys[item] = offer = new();
         return offer;
     }
 
@@ -80,21 +80,21 @@ public sealed partial class ShopDataMgr
     {
         foreach (var row in cfg.ConfigList)
             QuickBuy(row.ItemID).UpdateItemData(row);
-        S.QuickBuyConfig = cfg;
+        Current.QuickBuyConfig = cfg;
     }
 
     public void UpdateQuickBuyData(CSQuickBuyData data)
     {
-        foreach (var offer in S.QuickBuys.Values)
+        foreach (var offer in Current.QuickBuys.Values)
             offer.UpdateBuyedCnt(0);
         foreach (var bought in data.BuyedItemList)
             QuickBuy(bought.ItemID).UpdateBuyedCnt(bought.BuyedCnt);
         Event.OnShopDirectedBuyItemChange();
     }
 
-    public Dictionary<uint, QuickBuyItemData> QuickBuyItemDatas => S.QuickBuys;
+    public Dictionary<uint, QuickBuyItemData> QuickBuyItemDatas => Current.QuickBuys;
 
-    public QuickBuyItemData? GetQuickBuyItemData(uint itemId) => S.QuickBuys.GetValueOrDefault(itemId);
+    public QuickBuyItemData? GetQuickBuyItemData(uint itemId) => Current.QuickBuys.GetValueOrDefault(itemId);
 
     /// <summary>Opens the shop's offer of a single item; false when it has none.</summary>
     public bool OfferItem(uint itemId, int count)
@@ -107,19 +107,19 @@ public sealed partial class ShopDataMgr
 
     /// <param name="id">Place in the server's list.</param>
     public QuickBuyItemData? GetQuickBuyItemDataByCfgId(int id) =>
-        id >= 0 && id < S.QuickBuyConfig.ConfigList.Count ? GetQuickBuyItemData(S.QuickBuyConfig.ConfigList[id].ItemID) : null;
+        id >= 0 && id < Current.QuickBuyConfig.ConfigList.Count ? GetQuickBuyItemData(Current.QuickBuyConfig.ConfigList[id].ItemID) : null;
 
     // ---- the lady's goods, bought once in each of her visits
 
     public void AddHasBuyIndex(int index)
     {
         if (!CheckHasBuyByIndex(index))
-            S.BossGoodsBought.Add(index);
+            Current.BossGoodsBought.Add(index);
     }
 
-    public bool CheckHasBuyByIndex(int index) => S.BossGoodsBought.Contains(index);
+    public bool CheckHasBuyByIndex(int index) => Current.BossGoodsBought.Contains(index);
 
-    public bool CheckCanBuyByCount(int count) => S.BossGoodsBought.Count != count;
+    public bool CheckCanBuyByCount(int count) => Current.BossGoodsBought.Count != count;
 
-    public void ClearHasBuyGoodIndexList() => S.BossGoodsBought.Clear();
+    public void ClearHasBuyGoodIndexList() => Current.BossGoodsBought.Clear();
 }

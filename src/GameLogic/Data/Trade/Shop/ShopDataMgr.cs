@@ -20,7 +20,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
         public readonly List<int> BossGoodsBought = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static IShopLogicEvent Event => GameEvent.Get<IShopLogicEvent>();
 
     int m_lastClickTime;
@@ -69,9 +69,9 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 
     public void UpdateData(CSQueryGoodsInfoRes reply)
     {
-        S.Goods = reply;
+        Current.Goods = reply;
         foreach (var entry in OfKind(GoodsKind.TargetGift))
-            S.TargetGifts[entry.GoodsID] = new(entry);
+            Current.TargetGifts[entry.GoodsID] = new(entry);
         PreloadProducts(reply);
         Event.OnShopDataChange();
     }
@@ -88,17 +88,17 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
         DZylLib.DealCustomData("IOSPreLoad", "IOSPreLoad", products);
     }
 
-    static IEnumerable<CSGoodsInfoEntry> OfKind(GoodsKind kind) => S.Goods.GoodsList.Where(entry => entry.GoodType == (byte)kind);
+    static IEnumerable<CSGoodsInfoEntry> OfKind(GoodsKind kind) => Current.Goods.GoodsList.Where(entry => entry.GoodType == (byte)kind);
 
     static GiftBagData? Gift(CSGoodsInfoEntry? entry) => entry == null ? null : new(entry);
 
-    public CSGoodsInfoEntry? GetGoodInfo(uint goodsId) => S.Goods.GoodsList.FirstOrDefault(entry => entry.GoodsID == goodsId);
+    public CSGoodsInfoEntry? GetGoodInfo(uint goodsId) => Current.Goods.GoodsList.FirstOrDefault(entry => entry.GoodsID == goodsId);
 
     public CSGoodsInfoEntry? GetGoodOfPrice(int price) =>
-        S.Goods.GoodsList.FirstOrDefault(entry => entry.Price == price && entry.Coupon > 0);
+        Current.Goods.GoodsList.FirstOrDefault(entry => entry.Price == price && entry.Coupon > 0);
 
     /// <summary>In money; 0: nothing is sold for them.</summary>
-    public int VoucherWorth => S.Goods.GoodsList.FirstOrDefault(entry => entry.Coupon == 1)?.Price ?? 0;
+    public int VoucherWorth => Current.Goods.GoodsList.FirstOrDefault(entry => entry.Coupon == 1)?.Price ?? 0;
 
     public CSGoodsInfoEntry? GetXiaKeLingGoodsInfo() => OfKind(GoodsKind.HeroPass).FirstOrDefault();
 
@@ -112,7 +112,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 
     public IEnumerable<GiftBagData> GetSpringGifts() => OfKind(GoodsKind.SpringGift).Select(entry => new GiftBagData(entry));
 
-    public GiftBagData? GetTargetGiftBagDatas(uint id) => S.TargetGifts.GetValueOrDefault(id);
+    public GiftBagData? GetTargetGiftBagDatas(uint id) => Current.TargetGifts.GetValueOrDefault(id);
 
     /// <summary>Those that the role may still buy.</summary>
     public List<GiftBagData> GetCurGiftBagDatas()
@@ -152,11 +152,11 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 
     public void UpdateChargeData(CSChargeDataRes m)
     {
-        S.Charges = m;
+        Current.Charges = m;
         Event.OnChargeDataChange();
     }
 
-    public CSChargeDataEntry? GetChargeDataEntry(int goodId) => S.Charges.ChargeData.FirstOrDefault(entry => entry.GoodID == goodId);
+    public CSChargeDataEntry? GetChargeDataEntry(int goodId) => Current.Charges.ChargeData.FirstOrDefault(entry => entry.GoodID == goodId);
 
     /// <param name="limitNum">0: no limit.</param>
     public bool IsDailyLimit(int goodId, int limitNum) => limitNum != 0 && GetChargeDataEntry(goodId)?.TodayBuyNum >= limitNum;
@@ -166,7 +166,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 
     public bool IsFirstBuy(int goodId) => GetChargeDataEntry(goodId) is null or { BuyNum: 0 };
 
-    public bool CheckIsYHaveCharge() => S.Charges.Rmb > 0;
+    public bool CheckIsYHaveCharge() => Current.Charges.Rmb > 0;
 
     /// <summary>False while the last accepted click on a charge button is too fresh.</summary>
     public bool CheckCanClick()

@@ -5,7 +5,7 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
 {
     const float ChargeInterval = 2;
 
-    static ShopDataMgr D => ShopDataMgr.Instance;
+    static ShopDataMgr Data => ShopDataMgr.Instance;
     static IShopUI Windows => GameEvent.Get<IShopUI>();
 
     float m_lastRequestTime;
@@ -15,18 +15,18 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
         Net.On<CSQueryExchangeShopRes>(m => GameEvent.Get<IShopLogicEvent>().OnExchangeShopChange(m));
         Net.On<CSShopRefreshItemNumNotify>(m =>
         {
-            D.ShopRefreshItemNumNotify(m);
+            Data.ShopRefreshItemNumNotify(m);
             GameEvent.Get<IShopLogicEvent>().OnRefreshDataChange();
             // a new day brings new goods
-            if (m.Count == 0 && D.GetShopItemDataByShoptype(m.ShopType) != null)
+            if (m.Count == 0 && Data.GetShopItemDataByShoptype(m.ShopType) != null)
                 GetShopItemReq(m.ShopType);
         });
-        Net.On<CSQuickBuyConfigNotify>(D.UpdateQuickBuyCfg);
-        Net.On<CSQuickBuyData>(D.UpdateQuickBuyData);
+        Net.On<CSQuickBuyConfigNotify>(Data.UpdateQuickBuyCfg);
+        Net.On<CSQuickBuyData>(Data.UpdateQuickBuyData);
         Net.On<CSGetShopItemRes>(m =>
         {
             if (m.Result.Ret == 0)
-                D.UpdateShopItemData(m);
+                Data.UpdateShopItemData(m);
         });
     }
 
@@ -37,7 +37,7 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
     {
         if (isUseCoupon && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
         {
-            if (D.GetGoodInfo(goodId) is not { } goods)
+            if (Data.GetGoodInfo(goodId) is not { } goods)
                 return;
             if (goods.Coupon > 0)
             {
@@ -105,7 +105,7 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
             awards: false
         );
 
-    public void GetShopItemReq(byte ShopType) => Net.Request(new CSGetShopItemReq { ShopType = ShopType }, D.UpdateShopItemData);
+    public void GetShopItemReq(byte ShopType) => Net.Request(new CSGetShopItemReq { ShopType = ShopType }, Data.UpdateShopItemData);
 
     public void BuyShopItemReq(int ShopID, uint shopIndex) =>
         Net.Request(new CSBuyShopItemReq { ShopID = ShopID, Idx = shopIndex }, _ =>
@@ -158,7 +158,7 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
     public void BuyItemReq(int eventId, int buyIndex) =>
         Net.Request(new CSBossBuyItemReq { BossEventID = eventId, BuyIdx = buyIndex }, reply =>
         {
-            D.AddHasBuyIndex(reply.BuyIdx);
+            Data.AddHasBuyIndex(reply.BuyIdx);
             Windows.BuyItemSuccessRes();
         });
 

@@ -9,31 +9,31 @@ public sealed class SystemPrivilegeDataMgr : BaseLogicSys<SystemPrivilegeDataMgr
         public List<CSSysPrivilegeCardTypeCfgEntry> Kinds = [];
     }
 
-    static State S => PerRole<State>.Now;
+    static State Current => PerRole<State>.Now;
     static ActivityTaskDataMgr Tasks => ActivityTaskDataMgr.Instance;
     static ISystemPrivilegeUI Windows => GameEvent.Get<ISystemPrivilegeUI>();
 
     public void DisposeSysPrivilegeData(CSNotifySysPrivilegeCardData m)
     {
-        S.Cards = [.. m.Privilege.Take(m.PrivilegeCnt)];
+        Current.Cards = [.. m.Privilege.Take(m.PrivilegeCnt)];
         CheckRed();
         Windows.UpdateSysPrivilegeData();
     }
 
     public void DisposeSysPrivilegeCfg(CSNotifySysPrivilegeCardCfg m)
     {
-        S.Kinds = [.. m.CfgList.Take(m.CfgCnt)];
+        Current.Kinds = [.. m.CfgList.Take(m.CfgCnt)];
         CheckRed();
         Windows.UpdateSysPrivilegeConfig();
     }
 
     public CSSysPrivilegeCardTypeCfgEntry? GetSysPrivilegeCfg(FuncType func, PrivilegeLevelType level) =>
-        S.Kinds.Find(kind => kind.GrowthFuncID == (int)func && kind.PrivilegeLevel == (int)level);
+        Current.Kinds.Find(kind => kind.GrowthFuncID == (int)func && kind.PrivilegeLevel == (int)level);
 
     /// <summary>0: none.</summary>
     public PrivilegeLevelType IsBuyPrivilegeLevel(FuncType func) =>
-        S.Cards.Find(card => card.FuncID == (int)func) is { } own
-            ? (PrivilegeLevelType?)S.Kinds.Find(kind => kind.PrivilegeCardID == own.CardID)?.PrivilegeLevel ?? 0
+        Current.Cards.Find(card => card.FuncID == (int)func) is { } own
+            ? (PrivilegeLevelType?)Current.Kinds.Find(kind => kind.PrivilegeCardID == own.CardID)?.PrivilegeLevel ?? 0
             : 0;
 
     public List<CSTaskConfigEntry> TasksOf(FuncType func, PrivilegeLevelType level) =>

@@ -17,7 +17,7 @@ public sealed partial class EmojiEditorUI()
 
     static LevelEmojiDataMgr Mine => LevelEmojiDataMgr.Instance;
     static ChatConfigMgr Faces => ChatConfigMgr.Instance;
-    static LevelNetMsgMgr Net => LevelNetMsgMgr.Instance;
+    static LevelNetMsgMgr Requests => LevelNetMsgMgr.Instance;
 
     int InSlot => m_wheel.ElementAtOrDefault(m_slot);
 
@@ -29,7 +29,7 @@ public sealed partial class EmojiEditorUI()
             RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeMultiGif, 0, true);
         GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
         m_toggleHide.SetSilently(Mine.bHide);
-        m_toggleHide.Changed.Add(hide => Net.HiddenGifReq(hide, () => m_toggleHide.SetSilently(Mine.bHide)));
+        m_toggleHide.Changed.Add(hide => Requests.HiddenGifReq(hide, () => m_toggleHide.SetSilently(Mine.bHide)));
     }
 
     protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
@@ -113,19 +113,19 @@ public sealed partial class EmojiEditorUI()
             return;
         if (face.ActiveType != ForMoney)
         {
-            Net.UnlockGifReq(face.GifID);
+            Requests.UnlockGifReq(face.GifID);
             return;
         }
         var (money, cost) = ((CurrencyType)face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
         if (!Ui.Lacks(money, cost))
-            Ui.ConfirmPurchase(face.ActiveDesc, money, cost, () => Net.UnlockGifReq(face.GifID));
+            Ui.ConfirmPurchase(face.ActiveDesc, money, cost, () => Requests.UnlockGifReq(face.GifID));
     }
 
-    void OnClickEquipBtn() => Net.EquipGifReq(m_face, m_slot);
+    void OnClickEquipBtn() => Requests.EquipGifReq(m_face, m_slot);
 
-    void OnClickChangeBtn() => Net.EquipGifReq(m_face, m_slot);
+    void OnClickChangeBtn() => Requests.EquipGifReq(m_face, m_slot);
 
-    void OnClickDisChargeBtn() => Net.UnequipGifReq(InSlot);
+    void OnClickDisChargeBtn() => Requests.UnequipGifReq(InSlot);
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TEAM_EMOJI);
 }

@@ -7,7 +7,7 @@ public sealed partial class PlayerHeadItem
         DefaultFrame = 2001;
     const RoleBodyType Robot = RoleBodyType.ROLE_BODY_MALE;
 
-    static HeadConfigMgr Cfg => HeadConfigMgr.Instance;
+    static HeadConfigMgr Tables => HeadConfigMgr.Instance;
 
     bool m_isCanClick = true,
         m_isSelf;
@@ -86,7 +86,8 @@ public sealed partial class PlayerHeadItem
             : (uint)head.HeadID is 0 ? (uint)Robot
             : (uint)head.HeadID;
         if (
-            ((head.IsCustom ? null : Cfg.GetHeadCfg(head.HeadID)) ?? Cfg.GetHeadCfg(ResBinUtil.Make64Key(DefaultHead, sex))) is { } portrait
+            ((head.IsCustom ? null : Tables.GetHeadCfg(head.HeadID)) ?? Tables.GetHeadCfg(ResBinUtil.Make64Key(DefaultHead, sex))) is
+            { } portrait
         )
             m_imgIcon.Set(portrait.Icon);
         LoadPhoto(photo);
@@ -125,8 +126,8 @@ public sealed partial class PlayerHeadItem
 
     public void SetFrame(int frameId)
     {
-        var frame = Cfg.GetHeadFrameCfg(frameId);
-        if ((frame ?? Cfg.GetHeadFrameCfg(DefaultFrame)) is { } shown)
+        var frame = Tables.GetHeadFrameCfg(frameId);
+        if ((frame ?? Tables.GetHeadFrameCfg(DefaultFrame)) is { } shown)
             m_imgbiankuang.Set(shown.Icon);
         SetNameActive(false);
         var effect = SetEffect(m_tfEffect, (uint)(frame?.EffectID ?? 0));

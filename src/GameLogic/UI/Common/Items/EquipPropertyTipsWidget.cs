@@ -21,7 +21,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     /// <summary>Where in the bag it was tapped; -1: elsewhere.</summary>
     public int LoopBagItemIndex { get; set; } = -1;
 
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void RegisterEvent() => On(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshLockState);
 
@@ -154,8 +154,11 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         List<Line> lines = [];
         if (equip != null)
         {
-            uint level = Math.Min(info.Level, Cfg.GetEquipMaxUpLevelConfig(info.Grade, (uint)info.EquipQuality)?.MaxLevel ?? uint.MaxValue);
-            var (levels, star) = (Cfg.GetEquipUpLevelCfg((uint)info.EquipPos, level), info.GetEquipUpStarLvConfig);
+            uint level = Math.Min(
+                info.Level,
+                Tables.GetEquipMaxUpLevelConfig(info.Grade, (uint)info.EquipQuality)?.MaxLevel ?? uint.MaxValue
+            );
+            var (levels, star) = (Tables.GetEquipUpLevelCfg((uint)info.EquipPos, level), info.GetEquipUpStarLvConfig);
             foreach (var attr in equip.ImpactData)
             {
                 if (attr.DataType == 0 || attr.Value <= 0)
@@ -201,7 +204,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
                                 extra.ZhaoShiID != 0 ? other.ZhaoShiID == extra.ZhaoShiID : other.AttrID == extra.AttrID
                             );
                 double change = same == null ? 0 : value - same.AttrValue * (1 + Param(m_otherGoodsInfo!));
-                return extra.ZhaoShiID != 0 && Cfg.GetZhaoShiAttrConfig(extra.ZhaoShiID) is { } move
+                return extra.ZhaoShiID != 0 && Tables.GetZhaoShiAttrConfig(extra.ZhaoShiID) is { } move
                     ? new Line(move.ZhaoShiName, value, change, move.IsShowPercent == 1, s_name, s_value)
                     : Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(extra.AttrID), value, change);
             })
@@ -221,17 +224,17 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         var holes = equip?.OpenHoleList.Select((hole, i) => (hole.StoneType, Id: i + 1)).Where(hole => hole.StoneType != 0).ToList() ?? [];
         var stones = holes
             .Select(hole => info.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole.Id)?.StoneID ?? 0)
-            .Where(id => Cfg.GetStoneCfg(id)?.ImpactData is [{ DataType: not 0 }, ..])
+            .Where(id => Tables.GetStoneCfg(id)?.ImpactData is [{ DataType: not 0 }, ..])
             .ToList();
         m_goStonePro.Show(holes.Count > 0 && info.ItemGID != 0);
         m_textStones.Set($"{stones.Count}/{holes.Count}");
         m_stones.Fill(stones, (row, id) =>
         {
-            var stone = Cfg.GetStoneCfg(id)!;
+            var stone = Tables.GetStoneCfg(id)!;
             row.Init(
                 AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)stone.ImpactData[0].DataType),
                 stone.ImpactData[0].Value,
-                UICommonCfg.ItemCfgIconNameBySex(Cfg.GetGoodsConfig((int)id)),
+                UICommonCfg.ItemCfgIconNameBySex(Tables.GetGoodsConfig((int)id)),
                 (ColorQuality)stone.Quality
             );
         });
@@ -321,7 +324,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
                 )
         );
         m_btnStoneSet.Show(own && stone);
-        m_btnUseJump.Show(own && !stone && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_RES && Cfg.GetUseWay(goods) != null);
+        m_btnUseJump.Show(own && !stone && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_RES && Tables.GetUseWay(goods) != null);
         m_goBtn.Show(
             m_btnWear.Node.Active
                 || m_btnUse.Node.Active
@@ -493,7 +496,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         if (
             m_goodsInfo?.ConfigData?.GoodsConfig is { } goods
-            && Cfg.GetUseWay(goods) is { } way
+            && Tables.GetUseWay(goods) is { } way
             && Ui.IsOpen((FuncType)way.FuncID, tip: true)
         )
             UIJumpMsg.Instance.JumpUI(way.ParameterList);

@@ -44,11 +44,11 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
     bool m_paysAfterFree,
         m_isAsking;
 
-    static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
-    static AdvancedTreasureNetMgr Net => AdvancedTreasureNetMgr.Instance;
-    static int Floor => Math.Clamp((int)D.AdTreasureActData.CurrRank, 1, Top);
+    static AdvancedTreasureDataMgr Data => AdvancedTreasureDataMgr.Instance;
+    static AdvancedTreasureNetMgr Requests => AdvancedTreasureNetMgr.Instance;
+    static int Floor => Math.Clamp((int)Data.AdTreasureActData.CurrRank, 1, Top);
 
-    static uint Param(uint id) => (uint)Math.Max(0, D.GetAdTreasureFuncValue(id));
+    static uint Param(uint id) => (uint)Math.Max(0, Data.GetAdTreasureFuncValue(id));
 
     protected override void RegisterEvent()
     {
@@ -76,21 +76,21 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
 
     public override void Refresh()
     {
-        if (D.AdTreasurePoolCfg.CfgCnt == 0 || m_isAsking || m_foot.IsTurning)
+        if (Data.AdTreasurePoolCfg.CfgCnt == 0 || m_isAsking || m_foot.IsTurning)
             return;
         DrawFloor(Floor);
-        long free = D.AdTreasureActData.LastFreeTime + (long)Param(Interval);
+        long free = Data.AdTreasureActData.LastFreeTime + (long)Param(Interval);
         bool top = m_floor == Top;
         m_foot.Set(
             new(Param(Ticket), (CurrencyType)Param(Money), Param(One), Param(Five), 5),
             top ? "取宝|Take it" : "转{0}次|Spin x{0}",
-            free < D.NextWeekTime ? free : null,
+            free < Data.NextWeekTime ? free : null,
             Ask
         );
         // there is one thing on top, and one turn brings it
         m_foot.m_btnMany.Show(!top);
         m_foot.m_btnOne.SetQuiet(!top);
-        int sure = (int)Param(Patience) * (D.GetOneLayerCfg((uint)m_floor)?.Count ?? 0) - (int)D.AdTreasureActData.CurrRankLotteryCnt;
+        int sure = (int)Param(Patience) * (Data.GetOneLayerCfg((uint)m_floor)?.Count ?? 0) - (int)Data.AdTreasureActData.CurrRankLotteryCnt;
         m_foot.Promise(
             Translate(
                 top
@@ -98,22 +98,22 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
                     : $"再转{sure}次，必定上楼|At the latest {sure} more spins lead up"
             )
         );
-        m_textTurns.Set(Translate($"本周转了{D.AdTreasureActData.LotteryCnt}次|{D.AdTreasureActData.LotteryCnt} spins this week"));
+        m_textTurns.Set(Translate($"本周转了{Data.AdTreasureActData.LotteryCnt}次|{Data.AdTreasureActData.LotteryCnt} spins this week"));
         m_textTime.CountDown(
-            D.NextWeekTime == 0 ? null : Math.Min(D.NextWeekTime, Ui.ActivityEnd(Activity) ?? D.NextWeekTime),
+            Data.NextWeekTime == 0 ? null : Math.Min(Data.NextWeekTime, Ui.ActivityEnd(Activity) ?? Data.NextWeekTime),
             TimeLeft.Chinese
         );
         m_steps.Set(
             [
-                .. D.GetAccAwardCfgDic.Values.Select(box => new StepBox(
+                .. Data.GetAccAwardCfgDic.Values.Select(box => new StepBox(
                     box.TotalLotteryCnt,
                     box.BootyAwardList,
-                    D.CheckAccAwardIsTook(box.TotalLotteryCnt),
-                    () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt),
+                    Data.CheckAccAwardIsTook(box.TotalLotteryCnt),
+                    () => Requests.AdTreasureAccAwardReq(box.TotalLotteryCnt),
                     box.ICON
                 )),
             ],
-            D.AdTreasureActData.LotteryCnt
+            Data.AdTreasureActData.LotteryCnt
         );
     }
 
@@ -145,9 +145,9 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             return;
         BootyAwardListArray chosen = new(),
             offered = new();
-        foreach (var option in D.GetOptEntryDic.Values.Where(option => option.AwardID != 0))
+        foreach (var option in Data.GetOptEntryDic.Values.Where(option => option.AwardID != 0))
         {
-            if (option.AwardID == D.AdTreasureActData.SuperAwardID)
+            if (option.AwardID == Data.AdTreasureActData.SuperAwardID)
                 chosen.BootyAwardListArr.Add(option.BootyAwardList);
             offered.BootyAwardListArr.Add(option.BootyAwardList);
         }
@@ -156,14 +156,14 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             .ShowCommonOptionalUI(
                 chosen,
                 offered,
-                new() { action = (_, item) => Net.AdTreasureOptAwardReq(Pool, D.GetAwardIDByItemId((int)item)) },
+                new() { action = (_, item) => Requests.AdTreasureOptAwardReq(Pool, Data.GetAwardIDByItemId((int)item)) },
                 0
             );
     }
 
     void Ask(uint draws)
     {
-        if (m_floor == Top && D.AdTreasureActData.SuperAwardID == 0)
+        if (m_floor == Top && Data.AdTreasureActData.SuperAwardID == 0)
         {
             ChooseTreasure();
             return;
@@ -171,7 +171,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
         var saved = all[Activity.ToString()];
         long now = TimeUtil.GetServerSeconds();
-        if (draws == 1 && D.CheckCanFreeTurn())
+        if (draws == 1 && Data.CheckCanFreeTurn())
             m_paysAfterFree = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, (int)now);
         else if (draws == 1 && m_paysAfterFree && Ui.Have(Param(Ticket)) == 0)
         {
@@ -192,23 +192,23 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
     void Send(uint draws)
     {
         m_isAsking = true;
-        Net.AdTreasureDrawReq(draws);
+        Requests.AdTreasureDrawReq(draws);
     }
 
     void StartTurn()
     {
-        (D.IsFindingAward, m_isAsking) = (false, false);
+        (Data.IsFindingAward, m_isAsking) = (false, false);
         int from = m_floor,
-            hit = D.GetAwardTargetID((uint)from);
-        uint draws = D.HitCount;
-        D.IsTurning = true;
+            hit = Data.GetAwardTargetID((uint)from);
+        uint draws = Data.HitCount;
+        Data.IsTurning = true;
         m_foot.Play(Turn(from, hit), () =>
         {
-            D.IsTurning = false;
+            Data.IsTurning = false;
             DrawFloor(Floor);
             m_layer.Settle();
-            if (D.AwardList is { } won)
-                m_foot.ShowPrizes(won, draws, Floor > from ? D.PrizeLeadingUp(from) : null);
+            if (Data.AwardList is { } won)
+                m_foot.ShowPrizes(won, draws, Floor > from ? Data.PrizeLeadingUp(from) : null);
             GameEvent.Get<IAdvancedTreasureUI>().AdvancedTreasureEndTurn();
             RefreshLater();
         });
@@ -246,7 +246,7 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
 
     Action m_choose = () => { };
 
-    static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
+    static AdvancedTreasureDataMgr Data => AdvancedTreasureDataMgr.Instance;
 
     public void OnChoose(Action choose) => m_choose = choose;
 
@@ -254,7 +254,7 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
     {
         bool top = layer == maxLayer;
         m_needle.Show(!top);
-        m_prizes.Fill(top ? [] : D.GetOneLayerCfg((uint)layer), (cell, entry) =>
+        m_prizes.Fill(top ? [] : Data.GetOneLayerCfg((uint)layer), (cell, entry) =>
         {
             if (entry.BootyAwardList.AwardItem is not [var award, ..])
                 return;
@@ -262,8 +262,8 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
             cell.m_goUp.Show(entry.IsEnterNext != 0);
             cell.Click(() => Ui.ShowItem(award));
         });
-        var chosen = D.GetOptEntryDic.GetValueOrDefault(D.AdTreasureActData.SuperAwardID)?.BootyAwardList.AwardItem.FirstOrDefault();
-        var shown = D.AdTreasureActData.SuperAwardID == 0 || chosen == null ? null : BootyHelper.GetBaseShowData(chosen);
+        var chosen = Data.GetOptEntryDic.GetValueOrDefault(Data.AdTreasureActData.SuperAwardID)?.BootyAwardList.AwardItem.FirstOrDefault();
+        var shown = Data.AdTreasureActData.SuperAwardID == 0 || chosen == null ? null : BootyHelper.GetBaseShowData(chosen);
         m_imgOrb.SetQuality("orb", shown?.Quality ?? ResDef.ColorQuality.COLOR_BAI);
         m_imgIcon.Set(shown?.Icon ?? "plus");
         m_textNum.SetOrHide(shown?.Num > 1 ? ItemCard.Count(shown) : null);
@@ -299,7 +299,7 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
 /// <summary>How likely each cell is, floor by floor.</summary>
 public sealed partial class AdTreasureRuleUI() : ChancesWindow(Mood.Cave, new(5825))
 {
-    static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
+    static AdvancedTreasureDataMgr Data => AdvancedTreasureDataMgr.Instance;
 
     protected override void OnCreate()
     {
@@ -314,10 +314,10 @@ public sealed partial class AdTreasureRuleUI() : ChancesWindow(Mood.Cave, new(58
     {
         int floor = Math.Max(0, m_tabs.Chosen) + 1;
         if (floor < AdvancedTreasureUI.Top)
-            Draw((D.GetOneLayerCfg((uint)floor) ?? []).Select(cell => (cell.BootyAwardList, cell.ShowRate)));
+            Draw((Data.GetOneLayerCfg((uint)floor) ?? []).Select(cell => (cell.BootyAwardList, cell.ShowRate)));
         else
             Draw(
-                D.GetOptEntryDic.Values.Where(option => option.AwardID != 0)
+                Data.GetOptEntryDic.Values.Where(option => option.AwardID != 0)
                     .Select(option => (option.BootyAwardList, Translate("任选|Choose")))
             );
     }

@@ -35,7 +35,7 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
             ],
         };
 
-    static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
+    static AstrologyActData Data => WelfareDataMgr.Instance.AstrologyActData;
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate);
 
@@ -46,12 +46,17 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
             new Tab<AstrologyDrawPageUI>(
                 0,
                 ID_LABEL_ASTROLOGY_TAB_MAIN,
-                Red: () => D.HasCoins || D.CheckHasCanGetAwardTask(),
+                Red: () => Data.HasCoins || Data.CheckHasCanGetAwardTask(),
                 Icon: "spyglass"
             ),
-            new Tab<AstrologyRechargePageUI>(1, ID_LABEL_ASTROLOGY_TAB_RECHARGE, Red: D.CheckHasCanGetAwardRechargeDangci, Icon: "Diamond"),
-            new Tab<AstrologyConsumePageUI>(2, ID_LABEL_ASTROLOGY_TAB_CONSUME, Red: D.CheckHasCanGetAwardConsumeDangci, Icon: "gift"),
-            new Tab<AstrologyExchangePage>(3, ID_LABEL_ASTROLOGY_TAB_EXCHANGE, Red: D.CheckCanExchange, Icon: "star-light")
+            new Tab<AstrologyRechargePageUI>(
+                1,
+                ID_LABEL_ASTROLOGY_TAB_RECHARGE,
+                Red: Data.CheckHasCanGetAwardRechargeDangci,
+                Icon: "Diamond"
+            ),
+            new Tab<AstrologyConsumePageUI>(2, ID_LABEL_ASTROLOGY_TAB_CONSUME, Red: Data.CheckHasCanGetAwardConsumeDangci, Icon: "gift"),
+            new Tab<AstrologyExchangePage>(3, ID_LABEL_ASTROLOGY_TAB_EXCHANGE, Red: Data.CheckCanExchange, Icon: "star-light")
         );
 
     public override void Refresh()
@@ -87,8 +92,8 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
     readonly List<CSAstrologyCellCfgEntry> m_stars = [];
     uint m_draws;
 
-    static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
-    static WelfareNetMgr Net => WelfareNetMgr.Instance;
+    static AstrologyActData Data => WelfareDataMgr.Instance.AstrologyActData;
+    static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -111,7 +116,7 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
     public override void Refresh()
     {
         m_stars.Clear();
-        m_stars.AddRange(D.Cells.Take(s_spots.Length));
+        m_stars.AddRange(Data.Cells.Take(s_spots.Length));
         if (m_stars is [{ BootyList.AwardItem: [var grand, ..] }, ..])
         {
             var what = BootyHelper.GetBaseShowData(grand);
@@ -131,22 +136,22 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
         m_tasks.Set(
             new(
                 "astro-coin",
-                Translate($"星币 {D.OwnMoneyCnt}|Coins: {D.OwnMoneyCnt}"),
+                Translate($"星币 {Data.OwnMoneyCnt}|Coins: {Data.OwnMoneyCnt}"),
                 () => Ui.Open<AstrologyTaskPageUI>(),
-                D.CheckHasCanGetAwardTask()
+                Data.CheckHasCanGetAwardTask()
             )
         );
-        m_textCount.Set(ID_LABEL_ASTROLOGY_DRAW_COUNT, D.DrawnTimes);
+        m_textCount.Set(ID_LABEL_ASTROLOGY_DRAW_COUNT, Data.DrawnTimes);
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.DrawTimes, box.BootyList, D.IsRewardedBoxEntry(box.DrawTimes), () =>
-                    Net.AstrologyActBoxRewardReq(box.DrawTimes)
+                .. Data.Boxes.Select(box => new StepBox(box.DrawTimes, box.BootyList, Data.IsRewardedBoxEntry(box.DrawTimes), () =>
+                    Requests.AstrologyActBoxRewardReq(box.DrawTimes)
                 )),
             ],
-            D.DrawnTimes
+            Data.DrawnTimes
         );
         m_foot.Set(
-            new(ItemConfigMgr.Instance.GetItemIdByCurrencyType(D.CostMoneyType), 0, 0, 0, D.MultipDrawCnt),
+            new(ItemConfigMgr.Instance.GetItemIdByCurrencyType(Data.CostMoneyType), 0, 0, 0, Data.MultipDrawCnt),
             "看{0}颗|Read {0}",
             null,
             Read
@@ -157,12 +162,12 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
     {
         if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             return;
-        if (Ui.Refuse(D.OwnMoneyCnt < draws, ID_LABEL_ASTROLOGY_ITEM_NOT_ENOUGH))
+        if (Ui.Refuse(Data.OwnMoneyCnt < draws, ID_LABEL_ASTROLOGY_ITEM_NOT_ENOUGH))
             Ui.Open<AstrologyTaskPageUI>();
         else
         {
             m_draws = draws;
-            Net.AstrologyActDrawReq(draws > 1);
+            Requests.AstrologyActDrawReq(draws > 1);
         }
     }
 

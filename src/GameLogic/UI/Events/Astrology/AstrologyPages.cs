@@ -6,11 +6,11 @@ namespace GameLogic;
 public abstract class AstrologyTierPage(Mood mood, Who who)
     : ActivityPage(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT, 0, TimeLeft.Auto, mood, who)
 {
-    protected static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
-    protected static WelfareNetMgr Net => WelfareNetMgr.Instance;
+    protected static AstrologyActData Data => WelfareDataMgr.Instance.AstrologyActData;
+    protected static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
     /// <summary>At midnight the count begins anew.</summary>
-    protected override long? End => D.ZeroTime;
+    protected override long? End => Data.ZeroTime;
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate);
 
@@ -49,20 +49,22 @@ public sealed partial class AstrologyRechargePageUI() : AstrologyTierPage(Mood.P
 {
     protected override string Sub => Translate("今天买的钻石，每颗都算|Diamonds bought today count");
 
-    public override void Refresh() => Draw(m_rows, D.TopUps, D.ChargeDiamond, D.IsRewardedRechargeEntry, Net.ReceiveAstrologyRechargeReq);
+    public override void Refresh() =>
+        Draw(m_rows, Data.TopUps, Data.ChargeDiamond, Data.IsRewardedRechargeEntry, Requests.ReceiveAstrologyRechargeReq);
 }
 
 public sealed partial class AstrologyConsumePageUI() : AstrologyTierPage(Mood.Vale, new(5845))
 {
     protected override string Sub => Translate("今天花的钻石，花在哪儿都行|Diamonds spent today, on anything");
 
-    public override void Refresh() => Draw(m_rows, D.Spending, D.ConsumeDiamond, D.IsRewardedConsumeEntry, Net.ReceiveAstrologyConsumeReq);
+    public override void Refresh() =>
+        Draw(m_rows, Data.Spending, Data.ConsumeDiamond, Data.IsRewardedConsumeEntry, Requests.ReceiveAstrologyConsumeReq);
 }
 
 /// <summary>What starlight buys.</summary>
 public sealed partial class AstrologyExchangePage : ChildPageBase
 {
-    static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
+    static AstrologyActData Data => WelfareDataMgr.Instance.AstrologyActData;
     internal static string Coin => UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_ASTRO_CREDIT);
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate);
@@ -77,22 +79,22 @@ public sealed partial class AstrologyExchangePage : ChildPageBase
 
     public override void Refresh()
     {
-        m_textCurSocre.Set(D.Credit);
-        m_goods.Fill(D.Goods.Where(goods => goods.BootyList.AwardItemCnt > 0), (card, goods) =>
+        m_textCurSocre.Set(Data.Credit);
+        m_goods.Fill(Data.Goods.Where(goods => goods.BootyList.AwardItemCnt > 0), (card, goods) =>
             card.Set(
                 new(
                     BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]),
                     Coin,
                     goods.Credit,
-                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)),
-                    Gone: D.Left(goods) == 0,
-                    Have: D.Credit
+                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Data.Left(goods)),
+                    Gone: Data.Left(goods) == 0,
+                    Have: Data.Credit
                 ),
                 () =>
                 {
                     if (
-                        !Ui.Refuse(D.Left(goods) == 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT)
-                        && !Ui.Refuse(D.Credit < goods.Credit, ID_LABEL_ASTROLOGY_CREDIT_NOT_ENOUGH)
+                        !Ui.Refuse(Data.Left(goods) == 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT)
+                        && !Ui.Refuse(Data.Credit < goods.Credit, ID_LABEL_ASTROLOGY_CREDIT_NOT_ENOUGH)
                     )
                         Ui.Open<AstrologyCreditBuyUI>(window => window.Init(goods));
                 }
@@ -120,7 +122,7 @@ public sealed class AstrologyCreditBuyUI() : ScoreBuyUI(Mood.StarHill)
 /// <summary>What brings coins, and how far it is.</summary>
 public sealed partial class AstrologyTaskPageUI() : StallWindow(Mood.StarHill, new(5842))
 {
-    static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
+    static AstrologyActData Data => WelfareDataMgr.Instance.AstrologyActData;
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnTaskDataUpdate);
 
@@ -128,24 +130,24 @@ public sealed partial class AstrologyTaskPageUI() : StallWindow(Mood.StarHill, n
 
     public override void Refresh() =>
         m_rows.Fill(
-            D.Tasks.OrderBy(task => IsTaken(task)).ThenBy(task => !D.CanGetTaskAward(task.TaskID)).ThenBy(task => task.TaskID),
+            Data.Tasks.OrderBy(task => IsTaken(task)).ThenBy(task => !Data.CanGetTaskAward(task.TaskID)).ThenBy(task => task.TaskID),
             (row, task) =>
                 row.Draw(
                     $"+{task.BootyList.AwardItem.Sum(award => award.AwardItemCnt)}",
                     task.BootyList,
                     IsTaken(task) ? null
-                        : D.CanGetTaskAward(task.TaskID) ? new(ID_LABEL_ASTROLOGY_ACHIEVE, Dot: true)
+                        : Data.CanGetTaskAward(task.TaskID) ? new(ID_LABEL_ASTROLOGY_ACHIEVE, Dot: true)
                         : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                     () =>
                     {
-                        if (D.CanGetTaskAward(task.TaskID))
+                        if (Data.CanGetTaskAward(task.TaskID))
                             WelfareNetMgr.Instance.ReceiveAstrologyTaskReq(
-                                D.Tasks.Count(other => D.CanGetTaskAward(other.TaskID)) > 1 ? 0 : task.TaskID
+                                Data.Tasks.Count(other => Data.CanGetTaskAward(other.TaskID)) > 1 ? 0 : task.TaskID
                             );
                     },
-                    task.TaskDesc.Replace("{0}", $"{D.GetAstrologyTaskDataEntry(task.TaskID)?.Progress ?? 0}")
+                    task.TaskDesc.Replace("{0}", $"{Data.GetAstrologyTaskDataEntry(task.TaskID)?.Progress ?? 0}")
                 )
         );
 
-    static bool IsTaken(CSAstrologyTaskCfgEntry task) => D.GetAstrologyTaskDataEntry(task.TaskID)?.IsAward == 1;
+    static bool IsTaken(CSAstrologyTaskCfgEntry task) => Data.GetAstrologyTaskDataEntry(task.TaskID)?.IsAward == 1;
 }

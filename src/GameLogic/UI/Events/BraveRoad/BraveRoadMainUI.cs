@@ -26,7 +26,7 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
         Token = 2,
         Trials = 3;
 
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -39,9 +39,9 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
             m_goPages,
             Prize,
             new Tab<BraveRoadRewardUI>(Prize, ID_TEXT_YZZL_TAB_ONE, Icon: "chest-royal"),
-            new Tab<BraveRoadActiveTaskUI>(Tasks, ID_TEXT_YZZL_TAB_TWO, Red: D.CheckActiveRed, Icon: "quest"),
-            new Tab<BraveRoadTokenUI>(Token, ID_TEXT_YZZL_TAB_THREE, Red: D.CheckTokenRed, Icon: "basket"),
-            new Tab<BraveRoadTrialUI>(Trials, ID_TEXT_YZZL_TAB_FOUR, Red: D.CheckTrailRoadRed, Icon: "map")
+            new Tab<BraveRoadActiveTaskUI>(Tasks, ID_TEXT_YZZL_TAB_TWO, Red: Data.CheckActiveRed, Icon: "quest"),
+            new Tab<BraveRoadTokenUI>(Token, ID_TEXT_YZZL_TAB_THREE, Red: Data.CheckTokenRed, Icon: "basket"),
+            new Tab<BraveRoadTrialUI>(Trials, ID_TEXT_YZZL_TAB_FOUR, Red: Data.CheckTrailRoadRed, Icon: "map")
         );
 
     public override void Refresh()
@@ -59,20 +59,20 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
 
     uint m_shown;
 
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate);
 
     protected override void OnCreate()
     {
         SetEffect(m_tfRays, Mood.Rays);
-        m_textTimeLeft.CountDown(D.GetActiveEndTime(), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+        m_textTimeLeft.CountDown(Data.GetActiveEndTime(), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
     }
 
     public override void Refresh()
     {
-        int score = D.GetBraveRoadActiveData()?.ActiveScore ?? 0,
-            most = D.MaxActiveScore();
+        int score = Data.GetBraveRoadActiveData()?.ActiveScore ?? 0,
+            most = Data.MaxActiveScore();
         m_textScore.Set($"{score}/{most}");
         m_imgFill.Fill = Ui.Ratio(score, most);
         m_textFar.Set(
@@ -82,8 +82,8 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
                     : "到了，箱子开着|You are there, and the chest is open"
             )
         );
-        m_dot.Show(D.CheckActiveRed());
-        if (D.GetBraveRoadModelConfig() is not { } prize || prize.ItemID == m_shown)
+        m_dot.Show(Data.CheckActiveRed());
+        if (Data.GetBraveRoadModelConfig() is not { } prize || prize.ItemID == m_shown)
             return;
         m_shown = prize.ItemID;
         var goods = new GoodsInfo();
@@ -103,21 +103,21 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
 public abstract class BraveTaskPage(int type, Mood mood, Who who)
     : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, mood, who)
 {
-    protected static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    protected static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
 
-    protected override long? End => D.GetActiveEndTime();
+    protected override long? End => Data.GetActiveEndTime();
 
     protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveDataUpdate);
 
     protected void Draw(Rows<ClaimRow> rows)
     {
-        var tasks = D.GetTaskCfgList(type);
+        var tasks = Data.GetTaskCfgList(type);
         int last = tasks?.Select(task => task.TaskID).DefaultIfEmpty().Max() ?? 0;
         rows.Fill(tasks, (row, task) =>
         {
-            bool done = D.CheckTaskFinish(type, task.TaskID),
-                taken = D.CheckTaskReceive(type, (uint)task.TaskID);
-            long progress = Math.Min(D.GetTaskEntry(type, (uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
+            bool done = Data.CheckTaskFinish(type, task.TaskID),
+                taken = Data.CheckTaskReceive(type, (uint)task.TaskID);
+            long progress = Math.Min(Data.GetTaskEntry(type, (uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
             row.Draw(
                 task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : $"{progress}/{task.MaxProgress}",
                 task.TaskAward.BootyList,
@@ -143,11 +143,11 @@ public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferr
 
     internal static StepBox[] Boxes(Action<int> take) =>
         [
-            .. D.GetActiveAwardConfigEntries()
+            .. Data.GetActiveAwardConfigEntries()
                 .Select(box => new StepBox(
                     box.ActiveScore,
                     box.BootyList,
-                    D.CurScoreRewardReceived(box.AwardLevel),
+                    Data.CurScoreRewardReceived(box.AwardLevel),
                     () => take(box.AwardLevel),
                     box.ICON
                 )),
@@ -156,13 +156,13 @@ public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferr
     public override void Refresh()
     {
         Draw(m_tasks);
-        m_steps.Set(Boxes(BraveRoadNetMgr.Instance.ActiveScoreBoxRewardReq), D.GetBraveRoadActiveData()?.ActiveScore ?? 0);
-        m_btnBuyScore.Show(D.IsCanBuyActiveScore());
+        m_steps.Set(Boxes(BraveRoadNetMgr.Instance.ActiveScoreBoxRewardReq), Data.GetBraveRoadActiveData()?.ActiveScore ?? 0);
+        m_btnBuyScore.Show(Data.IsCanBuyActiveScore());
     }
 
     void OnClickBuyScoreBtn()
     {
-        if (!Ui.Refuse(!D.IsCanBuyActiveScore(), ID_TEXT_YZZL_SCORE_MAX))
+        if (!Ui.Refuse(!Data.IsCanBuyActiveScore(), ID_TEXT_YZZL_SCORE_MAX))
             Ui.Open<BraveRoadBuyScoreUi>();
     }
 }
@@ -179,9 +179,9 @@ public sealed partial class BraveRoadTrialUI() : BraveTaskPage(2, Mood.Peaks, ne
 public sealed partial class BraveRoadTokenUI()
     : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, Mood.Maples, new(5811))
 {
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
 
-    protected override long? End => D.GetActiveEndTime();
+    protected override long? End => Data.GetActiveEndTime();
     protected override string Sub => UiCaptions.Translate("每天一只，里面都有东西|One for each day, none of them empty");
 
     protected override void RegisterEvent() =>
@@ -195,20 +195,20 @@ public sealed partial class BraveRoadTokenUI()
 
     public override void Refresh()
     {
-        if (D.GetBraveParamCfg() is not { } settings)
+        if (Data.GetBraveParamCfg() is not { } settings)
             return;
-        bool bought = D.IsBuyToken();
+        bool bought = Data.IsBuyToken();
         m_awards.FillAwards(settings.RewardOrderBootyList);
         m_textTip.Set(bought ? ID_TEXT_YZZL_RECEIVED : ID_TEXT_YZZL_ACTIVE_RECEIVE);
         m_btnActive.Show(!bought);
         m_goActive.Show(bought);
         m_textPrice.Set(Ui.PriceText((uint)settings.RewardOrderGoodID, (uint)settings.RewardOrderPrice));
-        m_days.Fill(D.GetBraveTokenConfig(), (row, gift) => row.Draw(gift, bought));
+        m_days.Fill(Data.GetBraveTokenConfig(), (row, gift) => row.Draw(gift, bought));
     }
 
     void OnClickActiveBtn()
     {
-        if (D.GetBraveParamCfg() is { } settings && !Ui.Refuse(D.IsBuyToken(), ID_TEXT_YZZL_HAD_BUY_NOT_AGAIN))
+        if (Data.GetBraveParamCfg() is { } settings && !Ui.Refuse(Data.IsBuyToken(), ID_TEXT_YZZL_HAD_BUY_NOT_AGAIN))
             ShopNetMsgMgr.Instance.ChargeCheckReq((uint)settings.RewardOrderGoodID, true);
     }
 }
@@ -216,13 +216,13 @@ public sealed partial class BraveRoadTokenUI()
 /// <summary>First the gift, then the bargain: one button leads through both.</summary>
 public sealed partial class BraveDayRow : UIWindowWidget
 {
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
 
     internal void Draw(CSBraveRoadRewardOrderCfg gift, bool bought)
     {
-        bool come = D.IsBuyDay(gift.GiftID),
-            free = !D.IsGetFreeTokenGift(gift.GiftID),
-            left = !D.IsLimitBuyGift(gift.GiftID);
+        bool come = Data.IsBuyDay(gift.GiftID),
+            free = !Data.IsGetFreeTokenGift(gift.GiftID),
+            left = !Data.IsLimitBuyGift(gift.GiftID);
         string price = Ui.PriceMark((CurrencyType)gift.MoneyType, gift.Price);
         Selected = bought && come && (free || left);
         m_textCurDay.Set(ID_TEXT_YZZL_TOKEN_ADY, gift.Days);
@@ -231,7 +231,7 @@ public sealed partial class BraveDayRow : UIWindowWidget
         m_more.FillAwards(gift.BootyList);
         m_more.Root.Need<Group>().Alpha = left ? 1 : 0.45f;
         foreach (var label in (RichTextItem[])[m_richTextLimit, m_richTextLimitLit])
-            label.Set($"{price} · {D.GetBuyCntGift(gift.GiftID)}/{gift.Limit}");
+            label.Set($"{price} · {Data.GetBuyCntGift(gift.GiftID)}/{gift.Limit}");
         m_claim.Set(
             !free && !left ? null
                 : !bought || !come ? new(ID_LABEL_ACHIEVE_UNDONE, Grey: true)
@@ -255,26 +255,26 @@ public sealed partial class BraveDayRow : UIWindowWidget
 /// <summary>Points for money; the boxes show which of them they would open.</summary>
 public sealed partial class BraveRoadBuyScoreUi : PanelWindow
 {
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
-    static int Score => D.GetBraveRoadActiveData()?.ActiveScore ?? 0;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
+    static int Score => Data.GetBraveRoadActiveData()?.ActiveScore ?? 0;
 
     protected override void OnCreate()
     {
-        m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)(D.GetBraveParamCfg()?.ActiveScoreMoneyType ?? 0)));
-        m_count.Set(1, D.MaxActiveScore() - Score, 1, _ => Refresh());
+        m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)(Data.GetBraveParamCfg()?.ActiveScoreMoneyType ?? 0)));
+        m_count.Set(1, Data.MaxActiveScore() - Score, 1, _ => Refresh());
     }
 
     public override void Refresh()
     {
-        m_textTaskScore.Set($"{Score + m_count.Value}/{D.MaxActiveScore()}");
+        m_textTaskScore.Set($"{Score + m_count.Value}/{Data.MaxActiveScore()}");
         m_steps.Set(BraveRoadActiveTaskUI.Boxes(_ => { }), Score + m_count.Value);
-        m_textCost.Set((long)m_count.Value * (D.GetBraveParamCfg()?.ActiveScorePrice ?? 0));
+        m_textCost.Set((long)m_count.Value * (Data.GetBraveParamCfg()?.ActiveScorePrice ?? 0));
     }
 
     void OnClickBuyBtn()
     {
         if (
-            D.GetBraveParamCfg() is not { } settings
+            Data.GetBraveParamCfg() is not { } settings
             || Ui.Lacks((CurrencyType)settings.ActiveScoreMoneyType, (long)m_count.Value * settings.ActiveScorePrice)
         )
             return;

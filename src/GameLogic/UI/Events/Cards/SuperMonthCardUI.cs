@@ -43,7 +43,7 @@ public sealed partial class SuperMonthCardUI() : SceneWindow(Mood.Stars with { A
 
     static readonly string[] s_moons = ["moon-crescent", "moon-full"];
 
-    static SuperMonthCardDataMgr D => SuperMonthCardDataMgr.Instance;
+    static SuperMonthCardDataMgr Data => SuperMonthCardDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -56,7 +56,7 @@ public sealed partial class SuperMonthCardUI() : SceneWindow(Mood.Stars with { A
 
     public override void Refresh()
     {
-        foreach (var (item, card, moon) in new[] { m_lowPriceItem, m_highPriceItem }.Zip(D.Cards, s_moons))
+        foreach (var (item, card, moon) in new[] { m_lowPriceItem, m_highPriceItem }.Zip(Data.Cards, s_moons))
             item.Set(card, moon);
     }
 }
@@ -66,13 +66,13 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
 {
     CSNotifySuperMonthCardEntry m_card = new();
 
-    static SuperMonthCardDataMgr D => SuperMonthCardDataMgr.Instance;
+    static SuperMonthCardDataMgr Data => SuperMonthCardDataMgr.Instance;
 
     internal void Set(CSNotifySuperMonthCardEntry card, string moon)
     {
         m_card = card;
-        bool bought = D.CheckIsCardBuy(card.CardType),
-            got = D.CheckIsDailyCardGet(card.CardType);
+        bool bought = Data.CheckIsCardBuy(card.CardType),
+            got = Data.CheckIsDailyCardGet(card.CardType);
         m_imgMoon.Set(moon);
         var goods = ShopDataMgr.Instance.GetGoodInfo((uint)card.GoodsID);
         m_textName.Set(goods?.Name ?? "");
@@ -80,11 +80,13 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
         long sum = Gems(SuperMonthCardDataMgr.AtOnce) + Gems(SuperMonthCardDataMgr.Daily) * card.ContinueDays;
         m_textSum.Set(Translate($"一共 {sum} 钻石|{sum} diamonds in all"));
         if (bought)
-            m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_REST_DAY, D.GetCardData(card.CardType)!.LastDays);
+            m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_REST_DAY, Data.GetCardData(card.CardType)!.LastDays);
         else
             m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_UN_ACTIVE);
-        m_first.Fill(D.PlacesOf(card.CardType, SuperMonthCardDataMgr.AtOnce), (cell, place) => cell.Set(place, bought, got: bought));
-        m_daily.Fill(D.PlacesOf(card.CardType, SuperMonthCardDataMgr.Daily), (cell, place) => cell.Set(place, bought, got: bought && got));
+        m_first.Fill(Data.PlacesOf(card.CardType, SuperMonthCardDataMgr.AtOnce), (cell, place) => cell.Set(place, bought, got: bought));
+        m_daily.Fill(Data.PlacesOf(card.CardType, SuperMonthCardDataMgr.Daily), (cell, place) =>
+            cell.Set(place, bought, got: bought && got)
+        );
         m_btnBuy.Show(!bought);
         m_textPrice.Set(Ui.PriceText((uint)card.GoodsID, 0));
         m_btnAward.Show(bought && !got);
@@ -93,14 +95,14 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
     }
 
     long Gems(uint kind) =>
-        D.PlacesOf(m_card.CardType, kind)
-            .Select(D.AwardOf)
+        Data.PlacesOf(m_card.CardType, kind)
+            .Select(Data.AwardOf)
             .Where(award => award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)
             .Sum(award => (long)award!.AwardItemCnt);
 
     void OnClickBuyBtn()
     {
-        if (D.FirstWithoutChoice(m_card.CardType) is { } open)
+        if (Data.FirstWithoutChoice(m_card.CardType) is { } open)
         {
             SuperMonthCardAwardItem.Choose(open);
             Ui.Tip(ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD);

@@ -12,8 +12,8 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
         public bool MayChange => Gift.IsOptional && !Taken;
     }
 
-    protected static WelfareDataMgr D => WelfareDataMgr.Instance;
-    protected static WelfareNetMgr Net => WelfareNetMgr.Instance;
+    protected static WelfareDataMgr Data => WelfareDataMgr.Instance;
+    protected static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
     protected abstract WeekCard Card { get; }
     protected abstract void Take(int day);
@@ -84,11 +84,11 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
         };
 
     protected override Who Who => new(5823, 0.8f);
-    protected override WeekCard Card => D.LuckyWeekCard;
+    protected override WeekCard Card => Data.LuckyWeekCard;
 
-    protected override void Take(int day) => Net.LuckyWeekCardAwardReq(day);
+    protected override void Take(int day) => Requests.LuckyWeekCardAwardReq(day);
 
-    protected override void Choose(uint day, uint option) => Net.ChangeLuckyWeekCardReq(day, option);
+    protected override void Choose(uint day, uint option) => Requests.ChangeLuckyWeekCardReq(day, option);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnLuckyWeekCardChange, IShopLogicEvent_Event.OnShopDataChange);
 
@@ -96,7 +96,7 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
     {
         ShopDataMgr.Instance.UpdateDataFromSrv();
         if (!Card.IsSeen)
-            Net.ClickLuckyWeekReq();
+            Requests.ClickLuckyWeekReq();
     }
 
     public override void Refresh()
@@ -106,13 +106,13 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
         m_btnBuy.Show(!Card.IsBought);
         m_textPurchased.Show(Card.IsBought);
         m_textPurchased.Set(Translate("签在你手里，一天一支|The lots are yours, one a day"));
-        m_textBuy.Set(Ui.PriceText(D.LuckyWeekCardGoods, 0));
+        m_textBuy.Set(Ui.PriceText(Data.LuckyWeekCardGoods, 0));
     }
 
     void OnClickBuyBtn()
     {
         if (HasChosen())
-            ShopNetMsgMgr.Instance.ChargeCheckReq(D.LuckyWeekCardGoods, true);
+            ShopNetMsgMgr.Instance.ChargeCheckReq(Data.LuckyWeekCardGoods, true);
     }
 }
 
@@ -147,25 +147,25 @@ public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
         };
 
     protected override Who Who => new(5842, 0.86f);
-    protected override WeekCard Card => D.DiamondWeekCard;
+    protected override WeekCard Card => Data.DiamondWeekCard;
 
-    protected override void Take(int day) => Net.DiamondWeekCardAwardReq(day);
+    protected override void Take(int day) => Requests.DiamondWeekCardAwardReq(day);
 
-    protected override void Choose(uint day, uint option) => Net.ChangeDiamondWeekCardReq(day, option);
+    protected override void Choose(uint day, uint option) => Requests.ChangeDiamondWeekCardReq(day, option);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnDiamondWeekCardChange);
 
     protected override void OnCreate()
     {
         if (!Card.IsSeen)
-            Net.ClickDiamondWeekCardReq();
+            Requests.ClickDiamondWeekCardReq();
     }
 
     public override void Refresh()
     {
         base.Refresh();
         Draw(m_lots);
-        var (money, count) = D.DiamondWeekCardPrice;
+        var (money, count) = Data.DiamondWeekCardPrice;
         m_btnBuy.Show(!Card.IsBought);
         m_textPurchased.Show(Card.IsBought);
         m_textPurchased.Set(Translate("慢慢还，一天一颗|It comes back, a gem a day"));
@@ -180,9 +180,9 @@ public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
 
     void OnClickBuyBtn()
     {
-        var (money, count) = D.DiamondWeekCardPrice;
+        var (money, count) = Data.DiamondWeekCardPrice;
         if (HasChosen() && !Ui.Lacks(money, count))
-            Net.BuyDiamondWeekReq();
+            Requests.BuyDiamondWeekReq();
     }
 }
 

@@ -10,19 +10,19 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
     readonly Dictionary<uint, uint> m_filled = [];
     uint m_bag;
 
-    static TimeLuckDataMgr D => TimeLuckDataMgr.Instance;
+    static TimeLuckDataMgr Data => TimeLuckDataMgr.Instance;
 
     public override Button? MainButton => m_btnSure;
 
     protected override void OnCreate()
     {
         Say(Translate("想吃什么馅，自己包。|You choose the filling."));
-        foreach (var (bag, filling) in D.Filled)
+        foreach (var (bag, filling) in Data.Filled)
             m_filled[bag] = filling;
         m_tabs.SetTabs([.. s_names.Select(name => Ui.GetText(name))], kind =>
-            Look(D.Bags.FirstOrDefault(bag => bag.AwardType == kind + 1)?.GridID ?? 0)
+            Look(Data.Bags.FirstOrDefault(bag => bag.AwardType == kind + 1)?.GridID ?? 0)
         );
-        m_bag = D.Bags.FirstOrDefault()?.GridID ?? 0;
+        m_bag = Data.Bags.FirstOrDefault()?.GridID ?? 0;
     }
 
     void Look(uint bag)
@@ -33,16 +33,16 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
 
     public override void Refresh()
     {
-        if (D.Bags.FirstOrDefault(bag => bag.GridID == m_bag) is not { } now)
+        if (Data.Bags.FirstOrDefault(bag => bag.GridID == m_bag) is not { } now)
             return;
-        m_slots.Fill(D.Bags.Where(bag => bag.AwardType == now.AwardType), (cell, bag) =>
+        m_slots.Fill(Data.Bags.Where(bag => bag.AwardType == now.AwardType), (cell, bag) =>
         {
-            var prize = D.Prize(bag, m_filled);
+            var prize = Data.Prize(bag, m_filled);
             cell.InitItem(prize == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(prize), false, prize?.AwardItemCnt > 1);
             cell.Selected = bag.GridID == m_bag;
             cell.Click(() => Look(bag.GridID));
         });
-        m_options.Fill(D.Fillings(now), (cell, filling) =>
+        m_options.Fill(Data.Fillings(now), (cell, filling) =>
         {
             cell.SetAward(filling.BootyAwardList.AwardItem.FirstOrDefault());
             cell.ShowHideSelect(m_filled.ContainsValue(filling.BootyID));
@@ -61,7 +61,7 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
         if (m_filled.ContainsValue(filling))
             return;
         m_filled[bag.GridID] = filling;
-        var same = D.Bags.Where(other => other.AwardType == bag.AwardType).Select(other => other.GridID).ToList();
+        var same = Data.Bags.Where(other => other.AwardType == bag.AwardType).Select(other => other.GridID).ToList();
         Look(same[(same.IndexOf(bag.GridID) + 1) % same.Count]);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
 
     public override void Dismiss()
     {
-        if (m_filled.Any(bag => D.Filled.GetValueOrDefault(bag.Key) != bag.Value))
+        if (m_filled.Any(bag => Data.Filled.GetValueOrDefault(bag.Key) != bag.Value))
             TimeLuckNetMgr.Instance.TimeLuckChooseAwardReq(m_filled);
         base.Dismiss();
     }

@@ -47,8 +47,8 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
 
     int m_winner;
 
-    static TimeLuckDataMgr D => TimeLuckDataMgr.Instance;
-    static TimeLuckNetMgr Net => TimeLuckNetMgr.Instance;
+    static TimeLuckDataMgr Data => TimeLuckDataMgr.Instance;
+    static TimeLuckNetMgr Requests => TimeLuckNetMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -65,9 +65,9 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
         m_choose.Set(new("lucky-string", Translate("装袋|Fill"), () => Quietly(GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasurySelectUI)));
         m_odds.Set(new("quest", Translate("概率|Odds"), GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasuryRuleUI));
         RunSteps(Announce());
-        if (!D.IsFirstOpen)
+        if (!Data.IsFirstOpen)
             return;
-        Net.TimeLuckActClickReq();
+        Requests.TimeLuckActClickReq();
         GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasurySelectUI();
     }
 
@@ -80,29 +80,29 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
 
     public override void Refresh()
     {
-        m_bags.Fill(D.Bags.Take(s_places.Length), (item, bag, i) =>
+        m_bags.Fill(Data.Bags.Take(s_places.Length), (item, bag, i) =>
         {
-            item.Draw(bag, D.Prize(bag, D.Filled));
+            item.Draw(bag, Data.Prize(bag, Data.Filled));
             item.Root.MoveTo(s_places[i].At.X, s_places[i].At.Y);
             item.Size = s_places[i].Size;
         });
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(
+                .. Data.Boxes.Select(box => new StepBox(
                     box.LotteryCnt,
                     box.BootyAwardList,
-                    D.IsTaken(box.LotteryCnt),
-                    () => Net.TimeLuckActRecvAwardReq(box.LotteryCnt),
+                    Data.IsTaken(box.LotteryCnt),
+                    () => Requests.TimeLuckActRecvAwardReq(box.LotteryCnt),
                     box.BootyAwardList.AwardItem is [var first, ..] ? BootyHelper.GetBaseShowData(first).Icon : ""
                 )),
             ],
-            D.AllLotteryCnt
+            Data.AllLotteryCnt
         );
-        long left = Math.Max(1, Sure - D.LuckValue);
+        long left = Math.Max(1, Sure - Data.LuckValue);
         m_foot.Promise(
             Translate($"再开<color=#ffe27a>{left}</color>个，必得金袋|The golden bag opens within <color=#ffe27a>{left}</color>")
         );
-        m_foot.Set(D.Price, "开{0}个|Open {0}", D.NextFree < Ui.ActivityEnd(Activity) ? D.NextFree : null, Open);
+        m_foot.Set(Data.Price, "开{0}个|Open {0}", Data.NextFree < Ui.ActivityEnd(Activity) ? Data.NextFree : null, Open);
     }
 
     /// <summary>With this one the golden bag opens at the latest.</summary>
@@ -113,7 +113,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     {
         while (true)
         {
-            if (D.Winners is { Count: > 0 } all && all[^(1 + m_winner++ % all.Count)] is var winner)
+            if (Data.Winners is { Count: > 0 } all && all[^(1 + m_winner++ % all.Count)] is var winner)
             {
                 string what = BootyHelper.GetBaseShowData(winner.AwardList.AwardItem[0]).ItemName;
                 m_textWinner.Set(
@@ -129,7 +129,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     void Open(uint count)
     {
         if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
-            Net.TimeLuckActLotteryReq(count, reply =>
+            Requests.TimeLuckActLotteryReq(count, reply =>
                 m_foot.Play(Show(reply.HitGridData), () => m_foot.ShowPrizes(reply.BootyAwardList, count))
             );
     }
@@ -139,7 +139,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
         foreach (var bag in m_bags)
             bag.Swing(Swing);
         yield return Swing;
-        var bags = D.Bags.ToList();
+        var bags = Data.Bags.ToList();
         foreach (
             int i in hit
                 .HitGridList.Take((int)hit.HitGridCnt)

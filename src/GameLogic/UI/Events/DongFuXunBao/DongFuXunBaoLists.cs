@@ -5,22 +5,22 @@ namespace GameLogic;
 /// <summary>What the present cave can hold; what was found bears a stamp.</summary>
 public sealed partial class DongFuXunBaoAwardPreViewUI : PanelWindow
 {
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
 
     internal static string Chance(string probability) => $"{probability}%";
 
     public override void Refresh()
     {
-        var aim = D.GetCSBootyAwardByPoolID();
+        var aim = Data.GetCSBootyAwardByPoolID();
         m_final.SetAward(aim);
         m_textFinal.Set(aim == null ? Translate("还没说要挖什么|Nothing chosen yet") : BootyHelper.GetBaseShowData(aim).ItemName);
         m_textFinalChance.Set(
-            D.IsOpenFinalAward ? Translate("已经挖到了|You have found it")
-            : D.GetCaveTreasurePoolCfgEntryByPoolID(D.CurFinalPoolID) is { } prize
+            Data.IsOpenFinalAward ? Translate("已经挖到了|You have found it")
+            : Data.GetCaveTreasurePoolCfgEntryByPoolID(Data.CurFinalPoolID) is { } prize
                 ? string.Format(Translate("你在挖的，每格都有{0}|You dig for it: {0} in each cell"), Chance(prize.Probability))
             : Translate("先选一件，再挖|Choose it, then dig")
         );
-        m_list.Fill(D.GetCurrPoolListCfg(), (row, entry) => row.SetValue(entry));
+        m_list.Fill(Data.GetCurrPoolListCfg(), (row, entry) => row.SetValue(entry));
     }
 }
 
@@ -41,24 +41,26 @@ public sealed partial class DongFuXunBaoFinalAwardChooseUI : PanelWindow
 {
     uint m_chosen;
 
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
 
     public override void Refresh() =>
-        m_prizes.Fill(D.GetFinalPrizeCfgListCfg(), (cell, prize) => cell.SetValue(prize, m_chosen == 0 ? D.CurFinalPoolID : m_chosen, id =>
+        m_prizes.Fill(Data.GetFinalPrizeCfgListCfg(), (cell, prize) =>
+            cell.SetValue(prize, m_chosen == 0 ? Data.CurFinalPoolID : m_chosen, id =>
             {
                 m_chosen = id;
                 RefreshLater();
-            }));
+            })
+        );
 
     void OnClickCancelBtn() => Dismiss();
 
     void OnClickConfirmBtn()
     {
-        if (m_chosen == 0 && Ui.Refuse(D.CurFinalPoolID == 0, ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX))
+        if (m_chosen == 0 && Ui.Refuse(Data.CurFinalPoolID == 0, ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX))
             return;
-        if (m_chosen != 0 && m_chosen != D.CurFinalPoolID)
+        if (m_chosen != 0 && m_chosen != Data.CurFinalPoolID)
         {
-            D.LastFinalPoolId = D.CurFinalPoolID;
+            Data.LastFinalPoolId = Data.CurFinalPoolID;
             DongFuXunBaoNetMgr.Instance.DongFuXunBaoSelectFinalReq(m_chosen);
         }
         Dismiss();
@@ -91,7 +93,7 @@ public sealed partial class FinalRewardItem : UIWindowWidget
 
 public sealed partial class DongFuXunBaoBuyGiftUI() : StallWindow(Mood.Forge, new(5825))
 {
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IDongFuXunBaoUI_Event.DongFuXunBaoDataChange, IShopUI_Event.OnQueryGoodsInfoRes);
 
@@ -101,23 +103,23 @@ public sealed partial class DongFuXunBaoBuyGiftUI() : StallWindow(Mood.Forge, ne
         Say(Translate("师兄借走的，我都重新磨过了。|Whatever he has borrowed, I had to sharpen again."));
     }
 
-    public override void Refresh() => m_rows.Fill(D.GetBuyGiftListCfg(), (row, gift) =>
+    public override void Refresh() => m_rows.Fill(Data.GetBuyGiftListCfg(), (row, gift) =>
         {
             bool free = gift.SalePrice == 0,
-                gone = D.Bought(gift.GiftID) >= gift.LimitCnt;
+                gone = Data.Bought(gift.GiftID) >= gift.LimitCnt;
             row.Draw(
                 free
                     ? Ui.GetText(ID_LABEL_AD_FREE)
-                    : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, gift.LimitCnt - Math.Min(gift.LimitCnt, D.Bought(gift.GiftID))),
+                    : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, gift.LimitCnt - Math.Min(gift.LimitCnt, Data.Bought(gift.GiftID))),
                 gift.BootyAwardList,
                 gone ? null
-                    : free ? new(ID_LABEL_ACHIEVE_GET, Grey: !D.HasFreeGift(), Dot: D.HasFreeGift())
+                    : free ? new(ID_LABEL_ACHIEVE_GET, Grey: !Data.HasFreeGift(), Dot: Data.HasFreeGift())
                     : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)),
                 () =>
                 {
                     if (gone)
                         return;
-                    if (free && !Ui.Refuse(!D.HasFreeGift(), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+                    if (free && !Ui.Refuse(!Data.HasFreeGift(), ID_LABEL_WELFARE_ACTIVE_TIME_END))
                         ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
                     else if (!free)
                         ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
@@ -129,7 +131,7 @@ public sealed partial class DongFuXunBaoBuyGiftUI() : StallWindow(Mood.Forge, ne
 
 public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, new(5823))
 {
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IDongFuXunBaoUI_Event.DongFuXunBaoDataChange);
 
@@ -140,21 +142,21 @@ public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, ne
 
     public override void Refresh() =>
         m_rows.Fill(
-            D.GetTaskListCfg().OrderBy(task => D.GetTaskDataById(task.TaskID)?.HaveDrawn == 1).ThenBy(task => !D.CanTake(task)),
+            Data.GetTaskListCfg().OrderBy(task => Data.GetTaskDataById(task.TaskID)?.HaveDrawn == 1).ThenBy(task => !Data.CanTake(task)),
             (row, task) =>
             {
-                var state = D.GetTaskDataById(task.TaskID);
+                var state = Data.GetTaskDataById(task.TaskID);
                 void Finish() => DongFuXunBaoNetMgr.Instance.DongFuXunBaoTaskFinishReq(task.TaskID);
                 if (task.BuyCurType == 0)
                     row.Draw(
                         $"{Math.Clamp(state?.Progress ?? 0, 0, task.MaxProgress)}/{task.MaxProgress}",
                         task.BootyAwardList,
                         state?.HaveDrawn == 1 ? null
-                            : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                            : Data.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                             : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                         () =>
                         {
-                            if (D.CanTake(task))
+                            if (Data.CanTake(task))
                                 Finish();
                         },
                         task.TaskDesc
@@ -181,23 +183,23 @@ public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, ne
 
 public sealed partial class DongFuXunBaoTimesGiftUI() : StallWindow(Mood.Dig)
 {
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IDongFuXunBaoUI_Event.DongFuXunBaoDataChange);
 
     public override void Refresh()
     {
-        m_btnReceiveAll.Gray(!D.CouldReceive());
-        m_rows.Fill(D.GetTimesGiftListCfg().OrderBy(gift => D.IsReceived(gift.OpenCnt)).ThenBy(gift => gift.OpenCnt), (row, gift) =>
+        m_btnReceiveAll.Gray(!Data.CouldReceive());
+        m_rows.Fill(Data.GetTimesGiftListCfg().OrderBy(gift => Data.IsReceived(gift.OpenCnt)).ThenBy(gift => gift.OpenCnt), (row, gift) =>
             row.Draw(
                 $"{gift.OpenCnt}",
                 gift.BootyList,
-                D.IsReceived(gift.OpenCnt) ? null
-                    : gift.OpenCnt <= D.OpenGiftTimes ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                Data.IsReceived(gift.OpenCnt) ? null
+                    : gift.OpenCnt <= Data.OpenGiftTimes ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                 () =>
                 {
-                    if (gift.OpenCnt <= D.OpenGiftTimes && !D.IsReceived(gift.OpenCnt))
+                    if (gift.OpenCnt <= Data.OpenGiftTimes && !Data.IsReceived(gift.OpenCnt))
                         DongFuXunBaoNetMgr.Instance.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt);
                 }
             )
@@ -206,7 +208,7 @@ public sealed partial class DongFuXunBaoTimesGiftUI() : StallWindow(Mood.Dig)
 
     void OnClickReceiveAllBtn()
     {
-        if (D.CouldReceive())
+        if (Data.CouldReceive())
             DongFuXunBaoNetMgr.Instance.DongFuXunBaoOpenCountAwardReq(true, 0);
     }
 }

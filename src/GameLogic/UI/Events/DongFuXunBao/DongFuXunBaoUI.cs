@@ -39,8 +39,8 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
 
     int m_digging = -1;
 
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
-    static DongFuXunBaoNetMgr Net => DongFuXunBaoNetMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoNetMgr Requests => DongFuXunBaoNetMgr.Instance;
     static IDongFuXunBaoUI Windows => GameEvent.Get<IDongFuXunBaoUI>();
 
     protected override void RegisterEvent()
@@ -49,7 +49,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         On(IDongFuXunBaoUI_Event.RefereshRewardList, play =>
         {
             // only fresh ground comes down
-            if (play && D.LastFinalPoolId == 0 && !D.PoolDataList.Any())
+            if (play && Data.LastFinalPoolId == 0 && !Data.PoolDataList.Any())
                 RunSteps(UiMotion.Deal([.. m_cells.Select(cell => cell.Root)], 0.02f));
         });
     }
@@ -65,11 +65,11 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
     {
         get
         {
-            if (D.CurFinalPoolID == 0)
+            if (Data.CurFinalPoolID == 0)
                 return "地底下什么都有。你先说想要什么，我再睡会儿。|Everything lies down there. Say what you want, and I shall nap.";
-            if (D.IsOpenFinalAward)
+            if (Data.IsOpenFinalAward)
                 return "挖到了？那底下还有一洞，更安静。|Found it? There is another cave below. Quieter, too.";
-            if (Ui.Have(D.ItemID) < D.ItemCnt)
+            if (Ui.Have(Data.ItemID) < Data.ItemCnt)
                 return "镐子钝了就去借。动静小一点。|Blunt picks can be swapped for others. Quietly, please.";
             return "随便敲，哪一格都行。我听着呢。|Knock wherever you like. I am listening. With my eyes shut.";
         }
@@ -81,35 +81,35 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         if (m_digging >= 0)
             return;
         m_textSay.Set(Translate(Says));
-        m_cells.Fill(D.CellCount, (cell, i) => cell.SetValue(i, () => OnClickCell(i)));
-        m_btnChoose.Show(D.CurFinalPoolID == 0);
+        m_cells.Fill(Data.CellCount, (cell, i) => cell.SetValue(i, () => OnClickCell(i)));
+        m_btnChoose.Show(Data.CurFinalPoolID == 0);
         DrawAim();
-        m_textCave.Set(ID_LABEL_DONFXUNBAO_TURNING_TIMES, D.CurrTurningTimes);
-        m_textOpenGiftTimes.Set(ID_LABEL_DONFXUNBAO_OPEN_GIFT_TIMES, D.OpenGiftTimes);
+        m_textCave.Set(ID_LABEL_DONFXUNBAO_TURNING_TIMES, Data.CurrTurningTimes);
+        m_textOpenGiftTimes.Set(ID_LABEL_DONFXUNBAO_OPEN_GIFT_TIMES, Data.OpenGiftTimes);
         m_steps.Set(
             [
-                .. D.GetTimesGiftListCfg()
-                    .Select(gift => new StepBox(gift.OpenCnt, gift.BootyList, D.IsReceived(gift.OpenCnt), () =>
-                        Net.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt)
+                .. Data.GetTimesGiftListCfg()
+                    .Select(gift => new StepBox(gift.OpenCnt, gift.BootyList, Data.IsReceived(gift.OpenCnt), () =>
+                        Requests.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt)
                     )),
             ],
-            D.OpenGiftTimes
+            Data.OpenGiftTimes
         );
-        m_textPropCount.Set(Ui.Have(D.ItemID));
-        m_textEach.Set(ID_LABEL_DONFXUNBAO_COMSUMPTION_PER_OPEN, D.ItemCnt);
+        m_textPropCount.Set(Ui.Have(Data.ItemID));
+        m_textEach.Set(ID_LABEL_DONFXUNBAO_COMSUMPTION_PER_OPEN, Data.ItemCnt);
         m_ways.Fill(
             (Way[])
                 [
                     new("scroll", Translate("洞里有|Finds"), Windows.ShowDongFuXunBaoAwardPreViewUI),
-                    new("quest", Translate("做事换|Tasks"), Windows.ShowDongFuXunBaoGetGiftUI, D.CanTakeTask()),
+                    new("quest", Translate("做事换|Tasks"), Windows.ShowDongFuXunBaoGetGiftUI, Data.CanTakeTask()),
                 ],
             (cell, way) => cell.Set(way)
         );
         m_more.Fill(
             (Way[])
                 [
-                    new("shop", Translate("镐子摊|For Hire"), Windows.ShowDongFuXunBaoBuyGiftUI, D.HasFreeGift()),
-                    new("gift", Translate("累计礼|Gifts"), Windows.ShowDongFuXunBaoTimesGiftUI, D.CouldReceive()),
+                    new("shop", Translate("镐子摊|For Hire"), Windows.ShowDongFuXunBaoBuyGiftUI, Data.HasFreeGift()),
+                    new("gift", Translate("累计礼|Gifts"), Windows.ShowDongFuXunBaoTimesGiftUI, Data.CouldReceive()),
                 ],
             (cell, way) => cell.Set(way)
         );
@@ -117,12 +117,12 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
 
     void DrawAim()
     {
-        var aim = D.IsOpenFinalAward ? null : D.GetCSBootyAwardByPoolID();
+        var aim = Data.IsOpenFinalAward ? null : Data.GetCSBootyAwardByPoolID();
         var shown = aim == null ? null : BootyHelper.GetBaseShowData(aim);
         m_imgAim.SetQuality("orb", shown?.Quality ?? ResDef.ColorQuality.COLOR_BAI);
         m_imgAimIcon.Set(shown?.Icon ?? "map");
         m_textAimNum.SetOrHide(shown?.Num > 1 ? ItemCard.Count(shown) : null);
-        m_textAim.Set(shown?.ItemName ?? Translate(D.IsOpenFinalAward ? "已经挖到|Found" : "还没说|Not chosen"));
+        m_textAim.Set(shown?.ItemName ?? Translate(Data.IsOpenFinalAward ? "已经挖到|Found" : "还没说|Not chosen"));
         SetEffect(m_tfAim, shown == null ? 0 : CommonEffectID.EffectDongFuXunBaoEnterNextTurning);
     }
 
@@ -134,32 +134,32 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
 
     void OnClickSelectGiftBtn()
     {
-        if (!D.IsOpenFinalAward && m_digging < 0)
+        if (!Data.IsOpenFinalAward && m_digging < 0)
             Windows.ShowDongFuXunBaoFinalAwardChooseUI();
     }
 
     void OnClickCell(int cell)
     {
-        if (D.CurFinalPoolID == 0 || m_digging >= 0)
+        if (Data.CurFinalPoolID == 0 || m_digging >= 0)
             return;
-        if (D.GetCell(cell) is { } open)
+        if (Data.GetCell(cell) is { } open)
         {
             if (open.IsFianlPrize != 0)
-                Net.DongFuXunBaoEnterNextRountReq();
-            else if (D.GetAwardOf(open) is { } award)
+                Requests.DongFuXunBaoEnterNextRountReq();
+            else if (Data.GetAwardOf(open) is { } award)
                 Ui.ShowItem(award);
             return;
         }
-        if (D.IsOpenFinalAward)
+        if (Data.IsOpenFinalAward)
             return;
-        if (Ui.Have(D.ItemID) < D.ItemCnt)
+        if (Ui.Have(Data.ItemID) < Data.ItemCnt)
         {
-            Ui.Lacks(D.ItemID, D.ItemCnt);
+            Ui.Lacks(Data.ItemID, Data.ItemCnt);
             Windows.ShowDongFuXunBaoGetGiftUI();
             return;
         }
         m_digging = cell;
-        Net.DongFuXunBaoOpenPrizeReq((uint)cell, won =>
+        Requests.DongFuXunBaoOpenPrizeReq((uint)cell, won =>
         {
             if (won != null && Visible)
                 RunSteps(Dig(cell, won));
@@ -196,7 +196,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
             m_imgPick.Show(false);
             m_cells[cell].SetValue(cell, () => OnClickCell(cell));
             m_cells[cell].Reveal();
-            if (D.GetCell(cell)?.IsFianlPrize == 1)
+            if (Data.GetCell(cell)?.IsFianlPrize == 1)
             {
                 AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTakeCardOneReward);
                 Burst(Found);
@@ -225,21 +225,21 @@ public sealed partial class DongFuXunBaoItem : UIWindowWidget
 {
     const int Kinds = 3;
 
-    static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
+    static DongFuXunBaoDataMgr Data => DongFuXunBaoDataMgr.Instance;
 
     static readonly Color s_past = UICommonCfg.ParseColor("7a6484");
 
     public void SetValue(int cellId, Action click)
     {
-        var open = D.GetCell(cellId);
+        var open = Data.GetCell(cellId);
         bool way = open?.IsFianlPrize == 1;
-        m_imgEarth.Set($"earth-{(cellId * 7 + cellId / 3 + (int)D.CurrTurningTimes) % Kinds + 1}");
+        m_imgEarth.Set($"earth-{(cellId * 7 + cellId / 3 + (int)Data.CurrTurningTimes) % Kinds + 1}");
         m_imgEarth.Show(open == null);
-        m_imgEarth.Color = D.IsOpenFinalAward ? s_past : new(1, 1, 1);
+        m_imgEarth.Color = Data.IsOpenFinalAward ? s_past : new(1, 1, 1);
         m_goCrack.Show(false);
         m_goWay.Show(way);
         SetEffect(m_goWay, way ? (uint)CommonEffectID.EffectDongFuXunBaoEnterNextTurning : 0);
-        var award = open == null || way ? null : D.GetAwardOf(open);
+        var award = open == null || way ? null : Data.GetAwardOf(open);
         m_goFind.Show(award != null);
         if (award != null)
         {

@@ -7,8 +7,8 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_YANHUA;
 
-    static FireworksDataMgr D => FireworksDataMgr.Instance;
-    static FireworksNetMgr Net => FireworksNetMgr.Instance;
+    static FireworksDataMgr Data => FireworksDataMgr.Instance;
+    static FireworksNetMgr Requests => FireworksNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IFireworksUI_Event.FireworksDataChange);
 
@@ -16,11 +16,11 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
 
     public override void Refresh()
     {
-        var ways = D.Ways.ToList();
+        var ways = Data.Ways.ToList();
         m_rows.Fill(
             [
                 .. ways.Select(way => (Way: way, Offer: default(CSYanHuaBuyItemCfgEntry))),
-                .. D.Offers.Select(offer => (Way: default(CSYanHuaActGetItemCfgEntry), Offer: offer)),
+                .. Data.Offers.Select(offer => (Way: default(CSYanHuaActGetItemCfgEntry), Offer: offer)),
             ],
             (row, entry) =>
             {
@@ -37,9 +37,9 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
     {
         if (
             !Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)
-            && !Ui.Refuse(!D.Ways.Any(D.IsDone), ID_LABEL_FIREWORKS_NO_REWARD_TO_GET)
+            && !Ui.Refuse(!Data.Ways.Any(Data.IsDone), ID_LABEL_FIREWORKS_NO_REWARD_TO_GET)
         )
-            Net.YanHuaActGetItemReq(true, 0);
+            Requests.YanHuaActGetItemReq(true, 0);
     }
 
     static CSBootyAwardList Some(uint count) =>
@@ -51,7 +51,7 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
                 new()
                 {
                     AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
-                    AwardItemID = (int)D.Item,
+                    AwardItemID = (int)Data.Item,
                     AwardItemCnt = (int)count,
                 },
             ],
@@ -59,18 +59,18 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
 
     static void Draw(ClaimRow row, CSYanHuaActGetItemCfgEntry way)
     {
-        uint done = D.GetItemHasFinishCnt(way.GetType),
+        uint done = Data.GetItemHasFinishCnt(way.GetType),
             times = way.Param == 0 ? 1 : done / way.Param;
         row.Draw(
             $"+{way.ItemCnt}",
             Some(way.ItemCnt * Math.Max(1, times)),
-            D.IsDone(way) ? new(ID_LABEL_FIREWORKS_GET, Dot: true) : new(ID_LABEL_FIREWORKS_NOT_REACHED, Grey: true),
+            Data.IsDone(way) ? new(ID_LABEL_FIREWORKS_GET, Dot: true) : new(ID_LABEL_FIREWORKS_NOT_REACHED, Grey: true),
             () =>
             {
                 if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
                     return;
-                if (D.IsDone(way))
-                    Net.YanHuaActGetItemReq(false, way.GetType);
+                if (Data.IsDone(way))
+                    Requests.YanHuaActGetItemReq(false, way.GetType);
                 else
                     Ui.Tip(ID_LABEL_FIREWORKS_TASK_NOT_FINISH);
             },
@@ -88,7 +88,7 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
             () =>
             {
                 if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH) && !Ui.Lacks(money, offer.MoneyCnt))
-                    Net.YanHuaActBuyItemReq(offer.BuyCnt);
+                    Requests.YanHuaActBuyItemReq(offer.BuyCnt);
             },
             Translate(offer.BuyCnt == 1 ? "单支的|A single one" : "整捆的，送一支|A bundle; one is free")
         );

@@ -61,8 +61,8 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 
     uint m_group = 1;
 
-    static FireworksDataMgr D => FireworksDataMgr.Instance;
-    static FireworksNetMgr Net => FireworksNetMgr.Instance;
+    static FireworksDataMgr Data => FireworksDataMgr.Instance;
+    static FireworksNetMgr Requests => FireworksNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -78,7 +78,7 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
     {
         new Who(5813).Stand(m_wick, WickSize, WickFoot, -180);
         m_textSay.Set(Translate("火我点，愿你许。|I light it. You wish."));
-        m_group = D.GetNowShowGroup();
+        m_group = Data.GetNowShowGroup();
         m_foot.Remember(Activity);
         m_foot.Promise(Translate("每十支必有稀有，六十支之内必得大奖|One of ten is rare; the grand prize comes within sixty"));
         CountDown();
@@ -88,38 +88,38 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 
     public override void Refresh()
     {
-        m_eggs.Fill(D.Cells.Take(s_spots.Length), (egg, cell, i) =>
+        m_eggs.Fill(Data.Cells.Take(s_spots.Length), (egg, cell, i) =>
         {
             egg.Draw(cell, s_colours[i]);
             egg.Root.MoveTo(s_spots[i].X, s_spots[i].Y);
             egg.Root.LocalScale = i == 0 ? new(1.6f, 1.6f, 1) : Vector3.One;
         });
-        m_textSvrTotalFireNum.Set(D.SvrTotalItemCnt);
-        m_textOwnFireNum.Set(D.PlayerItemCnt);
+        m_textSvrTotalFireNum.Set(Data.SvrTotalItemCnt);
+        m_textOwnFireNum.Set(Data.PlayerItemCnt);
         DrawBoxes();
-        string icon = D.GetIconName();
+        string icon = Data.GetIconName();
         m_imgTotalFireIcon.Set(icon);
-        m_textTotalFireNum.Set(D.Held);
-        m_dotGet.Show(D.CheckCanGetItem());
+        m_textTotalFireNum.Set(Data.Held);
+        m_dotGet.Show(Data.CheckCanGetItem());
         m_odds.Set(new("quest", Ui.GetText(ID_LABEL_FIREWORKS_CHANCE), GameEvent.Get<IFireworksUI>().ShowFireworksChanceUI));
-        m_foot.Set(new(D.Item, 0, 0, 0, D.Multiple), "放{0}支|Light {0}", null, Light);
+        m_foot.Set(new(Data.Item, 0, 0, 0, Data.Multiple), "放{0}支|Light {0}", null, Light);
     }
 
     // ---- boxes
     void DrawBoxes()
     {
-        uint open = D.GetNowMaxGroup();
+        uint open = Data.GetNowMaxGroup();
         m_group = Math.Clamp(m_group, 1, open);
-        var stages = D.GetYanHuaActStageBootyCfgEntryList(m_group);
+        var stages = Data.GetYanHuaActStageBootyCfgEntryList(m_group);
         m_boxes.Fill(stages, (box, stage, i) => box.Draw(stage, i == stages.Count - 1));
         m_imgProgress.Fill = StepBar.Reached(
             [.. stages.Select(stage => new StepBox(stage.SvrTarget, stage.BootyList, false, () => { }))],
-            D.SvrTotalItemCnt
+            Data.SvrTotalItemCnt
         );
         m_btnLeft.Show(m_group > 1);
         m_btnRight.Show(m_group < open);
-        m_dotLeft.Show(D.CheckIsleftOfRightRed(m_group, true));
-        m_dotRight.Show(D.CheckIsleftOfRightRed(m_group, false));
+        m_dotLeft.Show(Data.CheckIsleftOfRightRed(m_group, true));
+        m_dotRight.Show(Data.CheckIsleftOfRightRed(m_group, false));
     }
 
     void OnClickLeftBtn() => Turn(-1);
@@ -143,17 +143,17 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
     {
         if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
             return;
-        if (Ui.Refuse(D.Held < count, ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH))
+        if (Ui.Refuse(Data.Held < count, ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH))
             GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();
         else
-            Net.YanHuaActChouJiangReq(count, reply =>
+            Requests.YanHuaActChouJiangReq(count, reply =>
                 m_foot.Play(Show(reply.ChouJiangHitCellList), () => m_foot.ShowPrizes(reply.BootyList, count))
             );
     }
 
     IEnumerable<float> Show(CSYanHuaChouJiangHitCellList hit)
     {
-        var cells = D.Cells.ToList();
+        var cells = Data.Cells.ToList();
         int[] hits =
         [
             .. hit
@@ -212,11 +212,11 @@ public sealed partial class EggItem : UIWindowWidget
 
     uint m_burst;
 
-    static FireworksDataMgr D => FireworksDataMgr.Instance;
+    static FireworksDataMgr Data => FireworksDataMgr.Instance;
 
     internal void Draw(CSYanHuaActCellEntry cell, ColorQuality colour)
     {
-        var prize = D.Prize(cell);
+        var prize = Data.Prize(cell);
         var what = prize == null ? null : BootyHelper.GetBaseShowData(prize);
         m_imgBloom.SetQuality("bloom", colour);
         m_burst = Green + (uint)(colour - COLOR_LV);
@@ -240,7 +240,7 @@ public sealed partial class EggItem : UIWindowWidget
             new BootyAwardListArray(),
             new BootyAwardListArray { BootyAwardListArr = [.. offers.Select(offer => offer.BootyList)] }
         );
-        if (offers.Find(offer => offer.BootyID == D.GetOptionBootyId(cell.CellID)) is { } now)
+        if (offers.Find(offer => offer.BootyID == Data.GetOptionBootyId(cell.CellID)) is { } now)
             chosen.BootyAwardListArr.Add(now.BootyList);
         GameEvent
             .Get<ICommUI>()
@@ -270,11 +270,11 @@ public sealed partial class EggItem : UIWindowWidget
 /// <summary>It opens once the town and the player have both lit enough; until then it tells what is missing.</summary>
 public sealed partial class StageBoxItem : UIWindowWidget
 {
-    static FireworksDataMgr D => FireworksDataMgr.Instance;
+    static FireworksDataMgr Data => FireworksDataMgr.Instance;
 
     internal void Draw(CSYanHuaActStageBootyCfgEntry stage, bool last)
     {
-        var state = D.GetStageRewardState(stage);
+        var state = Data.GetStageRewardState(stage);
         bool taken = state == FireworksRewardState.HasGet,
             ready = state == FireworksRewardState.NotGet;
         m_imgBox.Set(last ? "chest-royal" : "chest");
@@ -282,9 +282,9 @@ public sealed partial class StageBoxItem : UIWindowWidget
         m_goAwarded.Show(taken);
         m_goReady.Show(ready);
         m_dot.Show(ready);
-        m_textTown.Set(Goal(Translate($"全城 {stage.SvrTarget}|Town {stage.SvrTarget}"), taken || D.SvrTotalItemCnt >= stage.SvrTarget));
+        m_textTown.Set(Goal(Translate($"全城 {stage.SvrTarget}|Town {stage.SvrTarget}"), taken || Data.SvrTotalItemCnt >= stage.SvrTarget));
         m_textPerson.Set(
-            Goal(Translate($"自己 {stage.PersonalTarget}|You {stage.PersonalTarget}"), taken || D.PlayerItemCnt >= stage.PersonalTarget)
+            Goal(Translate($"自己 {stage.PersonalTarget}|You {stage.PersonalTarget}"), taken || Data.PlayerItemCnt >= stage.PersonalTarget)
         );
         m_goBox.Click(
             ready
@@ -295,8 +295,8 @@ public sealed partial class StageBoxItem : UIWindowWidget
 
     static string How(CSYanHuaActStageBootyCfgEntry stage) =>
         Translate(
-            $"全城 {D.SvrTotalItemCnt}/{stage.SvrTarget}　自己 {D.PlayerItemCnt}/{stage.PersonalTarget}|"
-                + $"Town {D.SvrTotalItemCnt}/{stage.SvrTarget}   You {D.PlayerItemCnt}/{stage.PersonalTarget}"
+            $"全城 {Data.SvrTotalItemCnt}/{stage.SvrTarget}　自己 {Data.PlayerItemCnt}/{stage.PersonalTarget}|"
+                + $"Town {Data.SvrTotalItemCnt}/{stage.SvrTarget}   You {Data.PlayerItemCnt}/{stage.PersonalTarget}"
         );
 
     static string Goal(string words, bool reached) => reached ? $"<color=#86f0a4>{words}</color>" : words;

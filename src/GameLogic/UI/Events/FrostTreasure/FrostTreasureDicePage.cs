@@ -32,7 +32,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     bool m_isRolling,
         m_isWalking;
 
-    static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
+    static FrostTreasureDataMgr Data => FrostTreasureDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -54,39 +54,41 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         m_host.ChangeScale(HostTall);
         m_host.ChangeLocalPos(new(0, -40, 300));
         m_player.UpdateMainPlayerModel();
-        m_toggleSkipAnimation.SetSilently(D.IsJumpAni);
-        m_toggleSkipAnimation.Changed.Add(on => D.IsJumpAni = on);
-        m_toggleSkipCombo.SetSilently(D.IsFiveDice);
-        m_toggleSkipCombo.Changed.Add(on => D.IsFiveDice = on);
+        m_toggleSkipAnimation.SetSilently(Data.IsJumpAni);
+        m_toggleSkipAnimation.Changed.Add(on => Data.IsJumpAni = on);
+        m_toggleSkipCombo.SetSilently(Data.IsFiveDice);
+        m_toggleSkipCombo.Changed.Add(on => Data.IsFiveDice = on);
         UiMotion.Breathe(m_btnDice.Node);
     }
 
     public override void Refresh()
     {
-        m_textCount.Set("x" + Ui.Have(D.Die));
+        m_textCount.Set("x" + Ui.Have(Data.Die));
         if (m_isRolling)
             return;
-        bool ready = D.IsHaveDiceAwardRedPoint();
+        bool ready = Data.IsHaveDiceAwardRedPoint();
         m_goReady.Show(ready);
         m_dotAward.Show(ready);
         m_textRound.Set(
-            D.GetCurrentRoundAward() is { } next ? $"{D.TotalRound}/{next.CompleteCnt}" : Ui.GetText(ID_LABEL_ACTIVITY_EACH_BOOTY_ACHIEVE)
+            Data.GetCurrentRoundAward() is { } next
+                ? $"{Data.TotalRound}/{next.CompleteCnt}"
+                : Ui.GetText(ID_LABEL_ACTIVITY_EACH_BOOTY_ACHIEVE)
         );
-        m_at = D.CurStep;
+        m_at = Data.CurStep;
         m_taken.Clear();
-        for (int i = 0; i < D.Fields.Count; i++)
-            if (D.Fields[i].IsGet != 0)
+        for (int i = 0; i < Data.Fields.Count; i++)
+            if (Data.Fields[i].IsGet != 0)
                 m_taken.Add(i);
         DrawFields();
-        if (D.Fields.Count > 0)
+        if (Data.Fields.Count > 0)
             Stand(m_at);
-        int left = D.Fields.Count - m_at;
+        int left = Data.Fields.Count - m_at;
         m_textSay.Set(Translate($"“见过一条船吗？” 再走{left}格满一圈|\"Seen a boat?\" {left} fields to the next lap"));
     }
 
     void DrawFields()
     {
-        var fields = D.Fields;
+        var fields = Data.Fields;
         if (fields.Count == 0)
             return;
         m_ring ??= new(fields.Count, new(260, 268));
@@ -107,7 +109,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
             taken = m_taken.Contains(i);
         cell.m_imgField.Set(
             i == 0 ? "tile-start"
-            : award?.AwardItemID == D.Die ? "tile-rich"
+            : award?.AwardItemID == Data.Die ? "tile-rich"
             : award?.AwardItemID == ItemConfigMgr.Instance.GetItemIdByCurrencyType(CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL)
                 ? "tile-event"
             : "tile-prize"
@@ -129,7 +131,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     {
         var (at, size) = m_ring![i];
         Place(at, size);
-        m_player.ChangeRotaY(-180 + (D.Fields[i].TurnTo == Behind ? -Aside : Aside));
+        m_player.ChangeRotaY(-180 + (Data.Fields[i].TurnTo == Behind ? -Aside : Aside));
     }
 
     void Place(Vector2 at, float size, float up = 0)
@@ -147,10 +149,10 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
 
     void OnClickDiceBtn()
     {
-        if (m_isRolling || Ui.Refuse(D.DiceToRoll == 0, ID_LABEL_DICE_NUM_NOT_ENOUGH))
+        if (m_isRolling || Ui.Refuse(Data.DiceToRoll == 0, ID_LABEL_DICE_NUM_NOT_ENOUGH))
             return;
         m_isRolling = true;
-        FrostTreasureNetMgr.Instance.OnDiceRollReq(D.DiceToRoll, () =>
+        FrostTreasureNetMgr.Instance.OnDiceRollReq(Data.DiceToRoll, () =>
         {
             m_isRolling = false;
             RefreshLater();
@@ -162,7 +164,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         using var quiet = Ui.HoldTopEffects();
         try
         {
-            if (D.IsJumpAni || m_ring == null)
+            if (Data.IsJumpAni || m_ring == null)
                 yield break;
             foreach (float wait in Throw(values))
                 yield return wait;
@@ -189,7 +191,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
             m_dice.Fill(0, (_, _) => { });
             (m_isRolling, m_isWalking) = (false, false);
             RefreshLater();
-            D.ShowAward();
+            Data.ShowAward();
         }
     }
 
@@ -215,15 +217,15 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     {
         var from = m_ring![m_at];
         int before = m_at;
-        m_at = (m_at + 1) % D.Fields.Count;
+        m_at = (m_at + 1) % Data.Fields.Count;
         if (m_at == 0)
         {
             m_taken.Clear();
             DrawFields();
         }
         var to = m_ring[m_at];
-        m_player.ChangeRotaY(-180 + (D.Fields[before].TurnTo == Behind ? -Aside : Aside));
-        float seconds = Math.Max(0.05f, D.StepSeconds);
+        m_player.ChangeRotaY(-180 + (Data.Fields[before].TurnTo == Behind ? -Aside : Aside));
+        float seconds = Math.Max(0.05f, Data.StepSeconds);
         Tween
             .Run(m_player.Root, seconds, t =>
                 Place(Vector2.Lerp(from.At, to.At, t), float.Lerp(from.Size, to.Size, t), Hop * MathF.Sin(t * MathF.PI))

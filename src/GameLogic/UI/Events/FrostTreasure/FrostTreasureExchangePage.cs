@@ -12,32 +12,32 @@ public sealed partial class FrostTreasureExchangePage()
 
     public override void Refresh()
     {
-        m_floors.Fill(D.Floors, (cell, floor) =>
+        m_floors.Fill(Data.Floors, (cell, floor) =>
         {
             cell.Selected = floor == m_currentFloor;
-            cell.Set(floor, D.CheckFloorIsUnlock(floor), D.CanTakeExtra(floor));
+            cell.Set(floor, Data.CheckFloorIsUnlock(floor), Data.CanTakeExtra(floor));
             cell.Click(() =>
             {
                 m_currentFloor = floor;
                 RefreshLater();
             });
         });
-        bool open = D.CheckFloorIsUnlock(m_currentFloor);
-        var row = D.GetFloorUnlockCfg(m_currentFloor);
+        bool open = Data.CheckFloorIsUnlock(m_currentFloor);
+        var row = Data.GetFloorUnlockCfg(m_currentFloor);
         m_textFloor.Set(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor);
         m_textTips.SetOrHide(
             open || row == null
                 ? null
                 : Ui.GetText(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_UNLOCK, m_currentFloor - 1, row.UnlockCurFoolsBuyCnt, m_currentFloor)
         );
-        m_goods.Fill(D.GetShopBuyItemsByFloor(m_currentFloor), (card, goods) =>
+        m_goods.Fill(Data.GetShopBuyItemsByFloor(m_currentFloor), (card, goods) =>
             card.Set(
                 new(
                     BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]),
                     UICommonCfg.GetCurrencyIconName((CurrencyType)goods.CurrencyType),
                     goods.CurrencyCnt,
-                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)),
-                    Gone: D.Left(goods) == 0,
+                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Data.Left(goods)),
+                    Gone: Data.Left(goods) == 0,
                     Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor),
                     Have: Ui.Me?.GetMoney((CurrencyType)goods.CurrencyType) ?? 0
                 ),
@@ -45,15 +45,18 @@ public sealed partial class FrostTreasureExchangePage()
             )
         );
         m_extra.SetAward(row?.BootyList.AwardItem.FirstOrDefault());
-        m_textExtraTips.Set(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_GET, $"{D.GetFloorBuyCnt(m_currentFloor)}/{row?.ExtraBootyNeedBuyCnt ?? 0}");
+        m_textExtraTips.Set(
+            ID_LABEL_GREAT_ADVENTURE_EXCHANGE_GET,
+            $"{Data.GetFloorBuyCnt(m_currentFloor)}/{row?.ExtraBootyNeedBuyCnt ?? 0}"
+        );
         m_claimExtra.Set(
-            D.IsExtraItemAwarded(m_currentFloor) ? null
-                : D.CanTakeExtra(m_currentFloor) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
+            Data.IsExtraItemAwarded(m_currentFloor) ? null
+                : Data.CanTakeExtra(m_currentFloor) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
                 : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true),
             () =>
             {
-                if (D.CanTakeExtra(m_currentFloor))
-                    Net.JhExchangeExtraCommodityReq(m_currentFloor);
+                if (Data.CanTakeExtra(m_currentFloor))
+                    Requests.JhExchangeExtraCommodityReq(m_currentFloor);
             }
         );
     }
@@ -62,8 +65,8 @@ public sealed partial class FrostTreasureExchangePage()
     {
         var money = (CurrencyType)goods.CurrencyType;
         if (
-            !D.CheckFloorIsUnlock(goods.floos)
-            || Ui.Refuse(D.Left(goods) == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS)
+            !Data.CheckFloorIsUnlock(goods.floos)
+            || Ui.Refuse(Data.Left(goods) == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS)
             || Ui.Lacks(money, goods.CurrencyCnt)
         )
             return;
@@ -72,7 +75,7 @@ public sealed partial class FrostTreasureExchangePage()
             award.AwardItemID != 0
                 ? (uint)award.AwardItemID
                 : ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType);
-        int most = (int)Math.Min(D.Left(goods), (Ui.Me?.GetMoney(money) ?? 0) / Math.Max(1, goods.CurrencyCnt));
+        int most = (int)Math.Min(Data.Left(goods), (Ui.Me?.GetMoney(money) ?? 0) / Math.Max(1, goods.CurrencyCnt));
         Ui.Open<ShopBuyNewGoodsUI>(window =>
             window.InitUI(
                 new ItemQuickBuyUIParam
@@ -83,7 +86,7 @@ public sealed partial class FrostTreasureExchangePage()
                     BuyCnt = 1,
                     CurrencyType = money,
                     SinglePrice = goods.CurrencyCnt,
-                    BtnAction = count => Net.OnExchangeCommodityReq(goods.ExchangeID, count),
+                    BtnAction = count => Requests.OnExchangeCommodityReq(goods.ExchangeID, count),
                 }
             )
         );

@@ -29,7 +29,7 @@ public sealed partial class FrostTreasureMainUI()
             ],
         };
 
-    static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
+    static FrostTreasureDataMgr Data => FrostTreasureDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -48,19 +48,19 @@ public sealed partial class FrostTreasureMainUI()
         SetTabs(
             m_goPages,
             (int)AdventurePageEnum.AdventurePage,
-            new Tab<FrostTreasureDicePage>((int)AdventurePageEnum.AdventurePage, Red: D.IsHaveChessRedPoint, Icon: "frost-dice")
+            new Tab<FrostTreasureDicePage>((int)AdventurePageEnum.AdventurePage, Red: Data.IsHaveChessRedPoint, Icon: "frost-dice")
             {
                 Name = Translate("冰湖|Lake"),
             },
-            new Tab<FrostTreasureExchangePage>((int)AdventurePageEnum.AdventureShopPage, Red: D.IsHaveShopRedPoint, Icon: "lantern")
+            new Tab<FrostTreasureExchangePage>((int)AdventurePageEnum.AdventureShopPage, Red: Data.IsHaveShopRedPoint, Icon: "lantern")
             {
                 Name = Translate("商店|Shop"),
             },
-            new Tab<FrostTreasureTaskPage>((int)AdventurePageEnum.AdventureTaskPage, Red: D.IsHaveTaskRedPoint, Icon: "quest")
+            new Tab<FrostTreasureTaskPage>((int)AdventurePageEnum.AdventureTaskPage, Red: Data.IsHaveTaskRedPoint, Icon: "quest")
             {
                 Name = Translate("任务|Tasks"),
             },
-            new Tab<FrostTreasureGiftPage>((int)AdventurePageEnum.AdventureGiftPage, Red: D.IsHaveGiftRedPoint, Icon: "gift")
+            new Tab<FrostTreasureGiftPage>((int)AdventurePageEnum.AdventureGiftPage, Red: Data.IsHaveGiftRedPoint, Icon: "gift")
             {
                 Name = Translate("礼包|Gifts"),
             }
@@ -72,7 +72,7 @@ public sealed partial class FrostTreasureMainUI()
 /// <summary>What whole laps bring.</summary>
 public sealed partial class FrostTreasureAwardUI() : StallWindow(Mood.Moonrise, new(5812))
 {
-    static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
+    static FrostTreasureDataMgr Data => FrostTreasureDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IFrostTreasureUI_Event.OnUpdateEachRoundData, IFrostTreasureUI_Event.OnUpdateChessBoardData);
@@ -81,21 +81,21 @@ public sealed partial class FrostTreasureAwardUI() : StallWindow(Mood.Moonrise, 
         Say(Translate("你再绕一圈，替我看看北岸有没有。|Do go round once more, and look along the north shore for me."));
 
     public override void Refresh() =>
-        m_rows.Fill(D.Laps.OrderBy(lap => D.IsLapTaken(lap.CompleteCnt)).ThenBy(lap => lap.CompleteCnt), (row, lap) =>
+        m_rows.Fill(Data.Laps.OrderBy(lap => Data.IsLapTaken(lap.CompleteCnt)).ThenBy(lap => lap.CompleteCnt), (row, lap) =>
         {
-            bool reached = lap.CompleteCnt <= D.TotalRound;
+            bool reached = lap.CompleteCnt <= Data.TotalRound;
             row.Draw(
-                $"{Math.Min(D.TotalRound, lap.CompleteCnt)}/{lap.CompleteCnt}",
+                $"{Math.Min(Data.TotalRound, lap.CompleteCnt)}/{lap.CompleteCnt}",
                 lap.BootyList,
-                D.IsLapTaken(lap.CompleteCnt) ? null
+                Data.IsLapTaken(lap.CompleteCnt) ? null
                     : reached ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
                     : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true),
                 () =>
                 {
-                    if (reached && !D.IsLapTaken(lap.CompleteCnt))
+                    if (reached && !Data.IsLapTaken(lap.CompleteCnt))
                         FrostTreasureNetMgr.Instance.GetRoundAwardReq(lap.CompleteCnt);
                 },
-                prize: lap == D.Laps.Last()
+                prize: lap == Data.Laps.Last()
             );
         });
 }
@@ -104,8 +104,8 @@ public sealed partial class FrostTreasureAwardUI() : StallWindow(Mood.Moonrise, 
 public abstract class FrostPage(Mood mood, Who? who, params AnyEvent[] news)
     : ActivityPage(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE, 0, TimeLeft.Chinese, mood, who)
 {
-    protected static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
-    protected static FrostTreasureNetMgr Net => FrostTreasureNetMgr.Instance;
+    protected static FrostTreasureDataMgr Data => FrostTreasureDataMgr.Instance;
+    protected static FrostTreasureNetMgr Requests => FrostTreasureNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(news);
 }
@@ -124,9 +124,9 @@ public sealed partial class FrostTreasureTaskPage()
 
     public override void Refresh() =>
         m_rows.Fill(
-            D.GetAdventureDailyTaskCfg()
+            Data.GetAdventureDailyTaskCfg()
                 .Select(task => (task, day: true))
-                .Concat(D.GetAdventureActivityTaskCfg().Select(task => (task, day: false)))
+                .Concat(Data.GetAdventureActivityTaskCfg().Select(task => (task, day: false)))
                 .OrderBy(one => ActivityTaskDataMgr.Instance.CheckTaskReceive(one.task.TaskType, one.task.TaskID)),
             (row, one) =>
             {
@@ -162,19 +162,19 @@ public sealed partial class FrostTreasureGiftPage()
         ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // it knows how many vouchers each price is
     }
 
-    public override void Refresh() => m_rows.Fill(D.ChargeCfgList, (row, gift) =>
+    public override void Refresh() => m_rows.Fill(Data.ChargeCfgList, (row, gift) =>
         {
-            int taken = D.GetChargeDataById(gift.GoodID)?.AwardTimes ?? 0;
+            int taken = Data.GetChargeDataById(gift.GoodID)?.AwardTimes ?? 0;
             row.Draw(
                 $"{taken}/{gift.AvailableTimes}",
                 gift.BootyAwardList,
                 taken >= gift.AvailableTimes ? null
-                    : D.CanTake(gift) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
+                    : Data.CanTake(gift) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
                     : new(0, Price: Ui.GetText(ID_LABEL_THEME_SHOP_GO_TO_PAY)),
                 () =>
                 {
-                    if (D.CanTake(gift))
-                        Net.OnChargeDataReq(gift.GoodID);
+                    if (Data.CanTake(gift))
+                        Requests.OnChargeDataReq(gift.GoodID);
                     else if (taken < gift.AvailableTimes)
                         GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
                 },

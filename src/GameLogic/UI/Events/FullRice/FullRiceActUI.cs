@@ -20,8 +20,8 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
     const uint Riceball = 5833,
         Meals = 3;
 
-    static FullRiceActData D => WelfareDataMgr.Instance.FullRiceActData;
-    static WelfareNetMgr Net => WelfareNetMgr.Instance;
+    static FullRiceActData Data => WelfareDataMgr.Instance.FullRiceActData;
+    static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData);
 
@@ -34,32 +34,32 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
 
     public override void Refresh()
     {
-        m_textCurDay.Set(Translate($"第 {D.CurDay}/{Meals} 顿|Meal {D.CurDay} of {Meals}"));
+        m_textCurDay.Set(Translate($"第 {Data.CurDay}/{Meals} 顿|Meal {Data.CurDay} of {Meals}"));
         m_days.Fill((int)Meals, (column, i) => column.RefreshItem((uint)i + 1));
-        m_rows.Fill(D.RowBoxes, (pot, box) => pot.RefreshItem(box));
-        m_textTotalSlotCnt.SetNeed(D.TotalFinCell, FullRiceActData.AllCells);
-        var bowl = D.GetBigAwardCellCfg();
+        m_rows.Fill(Data.RowBoxes, (pot, box) => pot.RefreshItem(box));
+        m_textTotalSlotCnt.SetNeed(Data.TotalFinCell, FullRiceActData.AllCells);
+        var bowl = Data.GetBigAwardCellCfg();
         m_textBig.Set(
             bowl?.BootyList.AwardItem.FirstOrDefault() is { } award && BootyHelper.GetBaseShowData(award) is { } what
                 ? $"{what.ItemName} x{what.Num}"
                 : ""
         );
         m_textTotalChargeCnt.Set(
-            D.TotalCharge < bowl?.NeedCharge ? ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE : ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE_ALL,
-            D.TotalCharge,
+            Data.TotalCharge < bowl?.NeedCharge ? ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE : ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE_ALL,
+            Data.TotalCharge,
             bowl?.NeedCharge ?? 0
         );
-        m_goReceived.Show(D.IsGetBigAward);
-        m_goBigReady.Show(D.CheckCanGetBigAward());
-        m_goBigAwardRed.Show(D.CheckCanGetBigAward());
+        m_goReceived.Show(Data.IsGetBigAward);
+        m_goBigReady.Show(Data.CheckCanGetBigAward());
+        m_goBigAwardRed.Show(Data.CheckCanGetBigAward());
     }
 
     void OnClickBigAwardBtn()
     {
-        if (D.GetBigAwardCellCfg() is not { } bowl)
+        if (Data.GetBigAwardCellCfg() is not { } bowl)
             return;
-        if (D.CheckCanGetBigAward())
-            Net.RiceFullActCellReq(bowl.CellID);
+        if (Data.CheckCanGetBigAward())
+            Requests.RiceFullActCellReq(bowl.CellID);
         else
             Ui.Open<AwardTipUI>(tip => tip.Init(bowl.BootyList));
     }
@@ -71,7 +71,7 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
 
 public sealed partial class FullRiceDayItem : UIWindowWidget
 {
-    static FullRiceActData D => WelfareDataMgr.Instance.FullRiceActData;
+    static FullRiceActData Data => WelfareDataMgr.Instance.FullRiceActData;
 
     internal void RefreshItem(uint day)
     {
@@ -85,9 +85,9 @@ public sealed partial class FullRiceDayItem : UIWindowWidget
                 }
             )
         );
-        m_cells.Fill(D.GetDayBaseCfgList(day), (cell, entry) => cell.Init(entry));
-        m_slot.Show(D.GetOneDaySlotTaskCfg(day) != null);
-        if (D.GetOneDaySlotTaskCfg(day) is { } pot)
+        m_cells.Fill(Data.GetDayBaseCfgList(day), (cell, entry) => cell.Init(entry));
+        m_slot.Show(Data.GetOneDaySlotTaskCfg(day) != null);
+        if (Data.GetOneDaySlotTaskCfg(day) is { } pot)
             m_slot.RefreshItem(pot);
     }
 }
@@ -95,22 +95,22 @@ public sealed partial class FullRiceDayItem : UIWindowWidget
 /// <summary>A steamer: it opens once enough was topped up at its meal.</summary>
 public sealed partial class FullRiceCellItem : UIWindowWidget
 {
-    static FullRiceActData D => WelfareDataMgr.Instance.FullRiceActData;
+    static FullRiceActData Data => WelfareDataMgr.Instance.FullRiceActData;
 
     internal void Init(CSRiceFullBaseCfgEntry entry)
     {
         if (entry.BootyList.AwardItem.FirstOrDefault() is not { } award || BootyHelper.GetBaseShowData(award) is not { } what)
             return;
-        bool taken = D.CheckOneDayCellIsRewarded(entry.Day, entry.CellID),
-            ready = D.CanTake(entry);
-        uint charge = D.DayCharge(entry.Day);
+        bool taken = Data.CheckOneDayCellIsRewarded(entry.Day, entry.CellID),
+            ready = Data.CanTake(entry);
+        uint charge = Data.DayCharge(entry.Day);
         m_imgItem.Set(what.Icon);
         m_imgItem.Node.Need<Group>().Alpha = taken ? 0.35f : 1;
         m_textNum.SetOrHide(what.Num > 1 && !taken ? ItemCard.Count(what) : null);
         m_goReady.Show(ready);
         m_goRed.Show(ready);
         m_goReceived.Show(taken);
-        m_goLock.Show(D.CurDay < entry.Day);
+        m_goLock.Show(Data.CurDay < entry.Day);
         m_textProgress.Set($"{Math.Min(charge, entry.NeedCharge)}/{entry.NeedCharge}");
         m_textProgress.SetGood(charge >= entry.NeedCharge);
         Click(() =>
@@ -126,18 +126,18 @@ public sealed partial class FullRiceCellItem : UIWindowWidget
 /// <summary>A pot for three steamers in line.</summary>
 public sealed partial class FullRiceTaskItem : UIWindowWidget
 {
-    static FullRiceActData D => WelfareDataMgr.Instance.FullRiceActData;
+    static FullRiceActData Data => WelfareDataMgr.Instance.FullRiceActData;
 
     internal void RefreshItem(CSRiceFullCumuCellCfgEntry box)
     {
-        bool ready = D.CanTake(box),
-            taken = D.IsTaken(box);
+        bool ready = Data.CanTake(box),
+            taken = Data.IsTaken(box);
         m_imgBox.Set(box.BoxIcon);
         m_imgBox.Gray(taken);
         m_goLit.Show(ready);
         m_goRedPoint.Show(ready);
         m_goGetReward.Show(taken);
-        m_textProgress.SetNeed(Math.Min(D.Progress(box), FullRiceActData.InLine), FullRiceActData.InLine);
+        m_textProgress.SetNeed(Math.Min(Data.Progress(box), FullRiceActData.InLine), FullRiceActData.InLine);
         Click(() =>
         {
             if (ready)

@@ -26,7 +26,7 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
             ],
         };
 
-    static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
+    static HarvestCeremonyDataMgr Data => HarvestCeremonyDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -40,10 +40,10 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
         SetTabs(
             m_goPages,
             0,
-            new Tab<HarvestOfferingUI>(0, ID_LABEL_HARVEST_OFFERING, Red: D.CheckOfferRed, Icon: "wheat-ear"),
-            new Tab<HarvestAegisUI>(1, ID_LABEL_HARVEST_AEGIS, Red: D.CheckAegisRed, Icon: "calendar"),
+            new Tab<HarvestOfferingUI>(0, ID_LABEL_HARVEST_OFFERING, Red: Data.CheckOfferRed, Icon: "wheat-ear"),
+            new Tab<HarvestAegisUI>(1, ID_LABEL_HARVEST_AEGIS, Red: Data.CheckAegisRed, Icon: "calendar"),
             new Tab<HarvestShopUI>(2, ID_LABEL_HARVEST_SHOP, Icon: "shop") { News = HarvestCeremonyDataMgr.Market },
-            new Tab<HarvestEchoUI>(3, ID_LABEL_HARVEST_ECHO, Red: D.CheckEchoRed, Icon: "quest")
+            new Tab<HarvestEchoUI>(3, ID_LABEL_HARVEST_ECHO, Red: Data.CheckEchoRed, Icon: "quest")
         );
 
     public override void Refresh() => Pages?.RefreshDots();
@@ -53,8 +53,8 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
 public abstract class HarvestPage(Mood mood, Who who)
     : ActivityPage(ACTIVITY_TYPE_HARVEST_ALTAR, ID_LABEL_HARVEST_RULE, TimeLeft.Chinese, mood, who)
 {
-    protected static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
-    protected static HarvestCeremonyNetMgr Net => HarvestCeremonyNetMgr.Instance;
+    protected static HarvestCeremonyDataMgr Data => HarvestCeremonyDataMgr.Instance;
+    protected static HarvestCeremonyNetMgr Requests => HarvestCeremonyNetMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate);
@@ -86,7 +86,7 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
 
     /// <summary>Whatever the last gift brings to life.</summary>
     protected override Who Who =>
-        Preview.Of(D.Param.AccChargeBigAwardBootyList.AwardItem.FirstOrDefault()) is { } last
+        Preview.Of(Data.Param.AccChargeBigAwardBootyList.AwardItem.FirstOrDefault()) is { } last
             ? last with
             {
                 Size = last.Size * Small,
@@ -96,44 +96,44 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
 
     public override void Refresh()
     {
-        int need = D.Param.HarvestAccChargeDays,
-            have = Math.Min(need, D.GetChargeDays());
+        int need = Data.Param.HarvestAccChargeDays,
+            have = Math.Min(need, Data.GetChargeDays());
         m_final.Draw(
             $"{have}/{need}",
-            D.Param.AccChargeBigAwardBootyList,
-            D.IsDrawBigAward ? null
-                : D.IsCanGetBigReward() ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+            Data.Param.AccChargeBigAwardBootyList,
+            Data.IsDrawBigAward ? null
+                : Data.IsCanGetBigReward() ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                 : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
             () =>
             {
-                if (!Ui.Refuse(!D.IsCanGetBigReward(), ID_TEXT_YZZL_TASK_NOT_FINISH))
-                    Net.HarvestGetBigRewardReq();
+                if (!Ui.Refuse(!Data.IsCanGetBigReward(), ID_TEXT_YZZL_TASK_NOT_FINISH))
+                    Requests.HarvestGetBigRewardReq();
             },
             Ui.GetText(ID_LABEL_HARVEST_TALL_CHARGE_CAN_GET, need),
             prize: true
         );
-        int today = D.GetCurrentDay();
+        int today = Data.GetCurrentDay();
         m_textDay.Set(ID_LABEL_HARVEST_OFFERING_COUNT, today);
-        m_rows.Fill(D.GetDairyChargeTaskCfg(), (row, day) =>
+        m_rows.Fill(Data.GetDairyChargeTaskCfg(), (row, day) =>
         {
-            bool reached = D.IsReached(day);
+            bool reached = Data.IsReached(day);
             row.Draw(
                 day.Desc != "" ? day.Desc : Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days),
                 day.BootyList,
-                D.IsTaken(day) ? null
+                Data.IsTaken(day) ? null
                     : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP))
                     : new(0, Grey: true, Price: day.Days < today ? Translate("错过了|Missed") : Translate("还早|Later")),
                 () =>
                 {
                     if (reached)
-                        Net.HarvestChargeRewardReq(day.Days);
+                        Requests.HarvestChargeRewardReq(day.Days);
                     else if (!Ui.Refuse(day.Days != today, ID_TEXT_YZZL_TASK_NOT_FINISH))
                         GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
                 },
                 Translate(
-                    $"当天充值 {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|"
-                        + $"Top up {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} "
+                    $"当天充值 {Math.Min(Data.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|"
+                        + $"Top up {Math.Min(Data.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} "
                         + "diamonds that day"
                 )
             );
@@ -152,8 +152,8 @@ public sealed partial class HarvestShopUI()
 {
     int m_curTab;
 
-    static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
-    static int CurPeriod => Math.Min(D.GetCurrentDay(), D.MaxPeriod);
+    static HarvestCeremonyDataMgr Data => HarvestCeremonyDataMgr.Instance;
+    static int CurPeriod => Math.Min(Data.GetCurrentDay(), Data.MaxPeriod);
 
     protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate);
 
@@ -161,7 +161,7 @@ public sealed partial class HarvestShopUI()
 
     public override void Refresh()
     {
-        bool today = m_curTab == D.GetCurrentDay();
+        bool today = m_curTab == Data.GetCurrentDay();
         m_textDay.Set(Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, m_curTab));
         m_btnLeftLook.Show(m_curTab > 1);
         m_btnRightLook.Show(m_curTab < CurPeriod);
@@ -169,14 +169,14 @@ public sealed partial class HarvestShopUI()
         m_btnLook.SetLabel(Ui.GetText(m_curTab == CurPeriod ? ID_LABEL_HARVEST_SEE_PAST : ID_LABEL_HARVEST_RETURN_CUR));
         // what comes tomorrow is laid out already
         m_goods.Fill(
-            D.GetHarvestAltarMarketCfgPastLst(m_curTab)
-                .Concat(m_curTab == CurPeriod ? D.GetHarvestAltarMarketCfgPastLst(m_curTab + 1) : []),
+            Data.GetHarvestAltarMarketCfgPastLst(m_curTab)
+                .Concat(m_curTab == CurPeriod ? Data.GetHarvestAltarMarketCfgPastLst(m_curTab + 1) : []),
             (card, goods) =>
             {
                 if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what)
                     return;
                 bool later = goods.Period > m_curTab;
-                int left = goods.Limit - D.GetBought(goods.ID),
+                int left = goods.Limit - Data.GetBought(goods.ID),
                     price = today ? goods.SpecialPrice : goods.Price;
                 var money = (CurrencyType)goods.CurrencyType;
                 card.Set(
@@ -225,7 +225,7 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
     bool m_wantsNext;
 
     protected override string Sub =>
-        Translate($"第{Math.Max(1, D.GetCurEchoTaskStage())}块田，慢慢来|Field {Math.Max(1, D.GetCurEchoTaskStage())}. No hurry");
+        Translate($"第{Math.Max(1, Data.GetCurEchoTaskStage())}块田，慢慢来|Field {Math.Max(1, Data.GetCurEchoTaskStage())}. No hurry");
 
     protected override void RegisterEvent()
     {
@@ -240,8 +240,8 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
     public override void Refresh()
     {
         m_textSub.Set(Sub);
-        int stage = D.GetCurEchoTaskStage(),
-            fields = D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Select(task => task.TaskStage).DefaultIfEmpty().Max();
+        int stage = Data.GetCurEchoTaskStage(),
+            fields = Data.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Select(task => task.TaskStage).DefaultIfEmpty().Max();
         m_fields.Fill(fields, (cell, i) =>
         {
             cell.m_imgField.Set(i < stage ? "milestone-lit" : "milestone");
@@ -250,7 +250,7 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
         });
         // what waits in the next one may be seen from here
         m_rows.Fill(
-            D.GetEchoTaskCfg().Concat(D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Where(task => task.TaskStage == stage + 1)),
+            Data.GetEchoTaskCfg().Concat(Data.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Where(task => task.TaskStage == stage + 1)),
             (row, task) =>
             {
                 if (task.TaskStage == stage)
@@ -265,14 +265,14 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
                     );
             }
         );
-        m_goNext.Show(D.CheckEchoTaskIsComplete());
+        m_goNext.Show(Data.CheckEchoTaskIsComplete());
         m_dotNext.Show(true);
     }
 
     /// <summary>What was earned here is not left behind.</summary>
     void OnClickStartNextBtn()
     {
-        m_wantsNext = D.CheckCanGetEchoTaskLst();
+        m_wantsNext = Data.CheckCanGetEchoTaskLst();
         if (m_wantsNext)
             ActivityTaskNetMgr.Instance.GetAllTaskAwardReq(HarvestCeremonyDataMgr.EchoTasks);
         else
@@ -282,6 +282,10 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
     void OpenNext()
     {
         m_wantsNext = false;
-        ActivityTaskNetMgr.Instance.TaskOpenNextStageReq(D.ActiveSubId, HarvestCeremonyDataMgr.EchoTasks, D.GetCurEchoTaskStage() + 1);
+        ActivityTaskNetMgr.Instance.TaskOpenNextStageReq(
+            Data.ActiveSubId,
+            HarvestCeremonyDataMgr.EchoTasks,
+            Data.GetCurEchoTaskStage() + 1
+        );
     }
 }

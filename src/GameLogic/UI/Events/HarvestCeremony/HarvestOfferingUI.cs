@@ -16,8 +16,8 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
     bool m_isTurning;
     CSBootyAwardItem? m_stands;
 
-    static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
-    static HarvestCeremonyNetMgr Net => HarvestCeremonyNetMgr.Instance;
+    static HarvestCeremonyDataMgr Data => HarvestCeremonyDataMgr.Instance;
+    static HarvestCeremonyNetMgr Requests => HarvestCeremonyNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -44,8 +44,8 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
     }
 
     /// <summary>The one in the middle does not hang in the wreath.</summary>
-    static CSHarvestLotteryCellEntry? Grand => D.LotteryCellCfg.FirstOrDefault(cell => cell.IsFinalReward != 0);
-    static List<CSHarvestLotteryCellEntry> Others => [.. D.LotteryCellCfg.Where(cell => cell.IsFinalReward == 0)];
+    static CSHarvestLotteryCellEntry? Grand => Data.LotteryCellCfg.FirstOrDefault(cell => cell.IsFinalReward != 0);
+    static List<CSHarvestLotteryCellEntry> Others => [.. Data.LotteryCellCfg.Where(cell => cell.IsFinalReward == 0)];
 
     public override void Refresh()
     {
@@ -68,23 +68,23 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
             if (crane != null)
                 Ui.ShowItem(crane);
         });
-        m_goSure.Show(D.LotteryData.GuaranteedCnt != 0);
-        m_textOfferCount.Set(Ui.GetText(ID_LABEL_HARVEST_NEED_OFFER_MUST_GET, $"<color=#ffe27a>{D.LotteryData.GuaranteedCnt}</color>"));
-        string ear = ItemConfigDataMgr.Instance.GetItemConfig(D.Ear)?.IconName ?? "";
+        m_goSure.Show(Data.LotteryData.GuaranteedCnt != 0);
+        m_textOfferCount.Set(Ui.GetText(ID_LABEL_HARVEST_NEED_OFFER_MUST_GET, $"<color=#ffe27a>{Data.LotteryData.GuaranteedCnt}</color>"));
+        string ear = ItemConfigDataMgr.Instance.GetItemConfig(Data.Ear)?.IconName ?? "";
         foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgEar, m_imgGet])
             image.Set(ear);
-        m_textEars.Set(Ui.Have(D.Ear));
-        m_dotFive.Show(Ui.Have(D.Ear) >= 5);
-        m_dotOne.Show(Ui.Have(D.Ear) is > 0 and < 5);
+        m_textEars.Set(Ui.Have(Data.Ear));
+        m_dotFive.Show(Ui.Have(Data.Ear) >= 5);
+        m_dotOne.Show(Ui.Have(Data.Ear) is > 0 and < 5);
         m_textConvert.Set(
             Translate(
-                $"每充值 {D.Param.HarvestConvertStandard} 钻石送一穗|One for every {D.Param.HarvestConvertStandard} diamonds topped up"
+                $"每充值 {Data.Param.HarvestConvertStandard} 钻石送一穗|One for every {Data.Param.HarvestConvertStandard} diamonds topped up"
             )
         );
-        m_textGet.Set(D.Convertible);
-        m_btnGet.Gray(D.Convertible == 0);
-        m_dotGet.Show(D.Convertible > 0);
-        m_tasks.Fill(D.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), HarvestPage.Draw);
+        m_textGet.Set(Data.Convertible);
+        m_btnGet.Gray(Data.Convertible == 0);
+        m_dotGet.Show(Data.Convertible > 0);
+        m_tasks.Fill(Data.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), HarvestPage.Draw);
     }
 
     void OnClickRuleBtn() => Ui.Open<HarvestCeremonyRuleUI>();
@@ -95,14 +95,14 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
 
     void OnClickGetBtn()
     {
-        if (!Ui.Refuse(D.Convertible == 0, ID_LABEL_HARVEST_CHANGE_TIP))
-            Net.HarvestWheatReceiveReq();
+        if (!Ui.Refuse(Data.Convertible == 0, ID_LABEL_HARVEST_CHANGE_TIP))
+            Requests.HarvestWheatReceiveReq();
     }
 
     void Offer(int count)
     {
-        if (!Ui.Refuse(m_isTurning, ID_LABEL_MYSTICAL_TREASURE_WAIT_TIPS) && D.Ear != 0 && !Ui.Lacks(D.Ear, count))
-            Net.HarvestHarvestLotteryReq(count);
+        if (!Ui.Refuse(m_isTurning, ID_LABEL_MYSTICAL_TREASURE_WAIT_TIPS) && Data.Ear != 0 && !Ui.Lacks(Data.Ear, count))
+            Requests.HarvestHarvestLotteryReq(count);
     }
 
     /// <summary>It stops at the first of what was won. The crane makes it stop where it stands.</summary>

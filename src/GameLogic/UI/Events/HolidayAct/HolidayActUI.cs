@@ -49,7 +49,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
 
     int[] m_open = [];
 
-    static HolidayActDataMgr D => HolidayActDataMgr.Instance;
+    static HolidayActDataMgr Data => HolidayActDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -71,7 +71,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
                 new Tab<HolidayTotalChargGiftUI>(
                     (int)HolidayAct_CHARGE_GIFT,
                     ID_LABEL_WELFARE_TAB_TOTALCHARGE,
-                    Red: D.CheckIsCanGetChargeEntry,
+                    Red: Data.CheckIsCanGetChargeEntry,
                     Icon: "lotus-lantern"
                 )
             ),
@@ -80,7 +80,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
                 new Tab<HolidayLimitConsumeUI>(
                     (int)HolidayAct_CONSUME_GIFT,
                     ID_LABEL_WELFARE_TAB_TOTALCOST,
-                    Red: D.IsHavaDoneActive,
+                    Red: Data.IsHavaDoneActive,
                     Icon: "lantern-oil"
                 )
             ),
@@ -89,7 +89,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
                 new Tab<HolidayLianXuChargeUI>(
                     (int)HolidayAct_LIANXU_CHARGE,
                     ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
-                    Red: D.CheckLianXuRedNode,
+                    Red: Data.CheckLianXuRedNode,
                     Icon: "streak"
                 )
             ),
@@ -98,7 +98,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
                 new Tab<HolidayLevelLimitGiftUI>(
                     (int)HolidayAct_LEVEL_LIMIT_GIFT,
                     ID_LABEL_WELFARE_TAB_SUPER_GIFT,
-                    Red: D.IsNeedLevelLimitGiftRed,
+                    Red: Data.IsNeedLevelLimitGiftRed,
                     Icon: "basket"
                 )
             ),
@@ -107,7 +107,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
                 new Tab<HolidayCollectWordsUI>(
                     (int)HolidayAct_FESTIVAL_EXCHANGE,
                     ID_LABEL_WELFARE_TAB_GUOQING,
-                    Red: D.CheckCanGetFestivalExchange,
+                    Red: Data.CheckCanGetFestivalExchange,
                     Icon: "tile-firefly"
                 )
             ),

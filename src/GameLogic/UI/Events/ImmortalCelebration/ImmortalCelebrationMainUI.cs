@@ -61,7 +61,7 @@ public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks
             Chimes = true,
         };
 
-    static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
+    static ImmortalCelebrationDataMgr Data => ImmortalCelebrationDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -76,10 +76,10 @@ public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks
         SetTabs(
             m_goPages,
             0,
-            new Tab<SevenSignPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenSignRedPoint, Icon: "lantern"),
-            new Tab<TaskLiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, Red: D.CheckTaskRedPoint, Icon: "quest"),
-            new Tab<ShotArrowPage>(2, ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, Red: D.CheckShotArrowRedPoint, Icon: "target"),
-            new Tab<WelfareGiftPage>(3, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: D.CheckGiftRedPoint, Icon: "gift")
+            new Tab<SevenSignPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: Data.CheckSevenSignRedPoint, Icon: "lantern"),
+            new Tab<TaskLiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, Red: Data.CheckTaskRedPoint, Icon: "quest"),
+            new Tab<ShotArrowPage>(2, ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, Red: Data.CheckShotArrowRedPoint, Icon: "target"),
+            new Tab<WelfareGiftPage>(3, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: Data.CheckGiftRedPoint, Icon: "gift")
         );
 
     public override void Refresh() => Pages?.RefreshDots();
@@ -89,8 +89,8 @@ public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks
 public abstract class FairPage(Mood mood, Who? who, params AnyEvent[] news)
     : ActivityPage(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT, 0, TimeLeft.Chinese, mood, who)
 {
-    protected static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
-    protected static ImmortalCelebrationNetMgr Net => ImmortalCelebrationNetMgr.Instance;
+    protected static ImmortalCelebrationDataMgr Data => ImmortalCelebrationDataMgr.Instance;
+    protected static ImmortalCelebrationNetMgr Requests => ImmortalCelebrationNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(news);
 }
@@ -100,25 +100,25 @@ public sealed partial class SevenSignPage()
     : FairPage(Mood.Vale, new(5841, 0.86f), IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged)
 {
     protected override string Sub =>
-        Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_DAY, D.ActSignCurrentDay)
+        Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_DAY, Data.ActSignCurrentDay)
         + Translate("，错过的能补|. Missed gifts can be made up for");
 
     public override void Refresh() =>
-        m_rows.Fill(D.Visits.OrderBy(visit => D.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>
+        m_rows.Fill(Data.Visits.OrderBy(visit => Data.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>
         {
-            bool today = D.IsAwardCurrentDay(visit.Days),
-                late = !today && D.IsSignAwardAchieve(visit.Days);
+            bool today = Data.IsAwardCurrentDay(visit.Days),
+                late = !today && Data.IsSignAwardAchieve(visit.Days);
             row.Draw(
                 Ui.GetText(ID_LABEL_AWARD_DAY, visit.Days),
                 visit.BootyAwardList.FirstOrDefault(),
-                D.IsSignAwarded(visit.Days) ? null
+                Data.IsSignAwarded(visit.Days) ? null
                     : today ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_AWARD, Dot: true)
                     : late ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_RETROACTIVE)
                     : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                 () =>
                 {
                     if (today)
-                        Net.SendImmortalCelebrationSignReq(visit.Days);
+                        Requests.SendImmortalCelebrationSignReq(visit.Days);
                     else if (late)
                         GameEvent.Get<IImmortalCelebrationUI>().ShowSignRetroActiveUI(visit.Days);
                 },
@@ -126,7 +126,7 @@ public sealed partial class SevenSignPage()
             );
         });
 
-    static uint SignDays => D.SignCfg.ConfigCnt;
+    static uint SignDays => Data.SignCfg.ConfigCnt;
 }
 
 /// <summary>More to do each day.</summary>
@@ -134,19 +134,19 @@ public sealed partial class TaskLiftPage() : FairPage(Mood.Maples, null, IImmort
 {
     protected override string Sub => Translate("每天都有新的事做|Something new each day");
 
-    public override void Refresh() => m_rows.Fill(D.DisplayTaskCfgList, (row, task) =>
+    public override void Refresh() => m_rows.Fill(Data.DisplayTaskCfgList, (row, task) =>
         {
-            var state = D.GetTaskEntry(task.Stage, task.TaskID);
+            var state = Data.GetTaskEntry(task.Stage, task.TaskID);
             row.Draw(
                 $"{Math.Min(state?.Progress ?? 0, task.MaxProgress)}/{task.MaxProgress}",
                 task.BootyAwardList,
                 state?.HaveDrawn == 1 ? null
-                    : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : Data.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                 () =>
                 {
-                    if (D.CanTake(task))
-                        Net.SendImmortalCelebrationTaskReq(task.TaskID, task.Stage);
+                    if (Data.CanTake(task))
+                        Requests.SendImmortalCelebrationTaskReq(task.TaskID, task.Stage);
                 },
                 task.TaskDesc
             );
@@ -165,21 +165,22 @@ public sealed partial class WelfareGiftPage()
 
     protected override string Sub => Translate("每样每天一份|One of each a day");
 
-    public override void Refresh() => m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0).ThenBy(gift => gift.GiftID), (row, gift) =>
+    public override void Refresh() =>
+        m_rows.Fill(Data.Gifts.OrderBy(gift => Data.Left(gift) == 0).ThenBy(gift => gift.GiftID), (row, gift) =>
         {
             bool free = gift.SalePrice == 0;
             row.Draw(
-                free ? Ui.GetText(ID_LABEL_AD_FREE) : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(gift)),
+                free ? Ui.GetText(ID_LABEL_AD_FREE) : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Data.Left(gift)),
                 gift.BootyAwardList,
-                D.Left(gift) == 0 ? null
+                Data.Left(gift) == 0 ? null
                     : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)),
                 () =>
                 {
-                    if (D.Left(gift) == 0)
+                    if (Data.Left(gift) == 0)
                         return;
                     if (free)
-                        Net.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
+                        Requests.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
                     else
                         ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
                 },

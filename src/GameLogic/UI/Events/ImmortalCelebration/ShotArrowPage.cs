@@ -12,8 +12,8 @@ public sealed partial class ShotArrowPage : ChildPageBase
 
     bool m_isPlay;
 
-    static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
-    static ImmortalCelebrationNetMgr Net => ImmortalCelebrationNetMgr.Instance;
+    static ImmortalCelebrationDataMgr Data => ImmortalCelebrationDataMgr.Instance;
+    static ImmortalCelebrationNetMgr Requests => ImmortalCelebrationNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -23,39 +23,39 @@ public sealed partial class ShotArrowPage : ChildPageBase
 
     protected override void OnCreate()
     {
-        m_textLeftTime.CountDown(D.ActEndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(Data.ActEndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         new Who(5841, 0.86f).Stand(m_archer, 92, 70, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("别瞄我就行。|Anywhere but at me."));
     }
 
     public override void Refresh()
     {
-        var rings = D.ArcheryCfg.CfgList.Take((int)D.ArcheryCfg.CfgCnt).ToList();
+        var rings = Data.ArcheryCfg.CfgList.Take((int)Data.ArcheryCfg.CfgCnt).ToList();
         m_rings.Fill(rings, (label, ring, i) =>
         {
             label.SetTextNum(ring.Score);
             label.Root.MoveTo(0, i == rings.Count - 1 ? 0 : (s_radius[i] + s_radius[i + 1]) / 2);
         });
-        if (ItemConfigDataMgr.Instance.GetItemConfig(D.ArcheryCfg.ArcheryType) is { } arrow)
+        if (ItemConfigDataMgr.Instance.GetItemConfig(Data.ArcheryCfg.ArcheryType) is { } arrow)
             foreach (var image in (Image[])[m_imgCurrency, m_imgCost])
                 image.Set(arrow.IconName);
-        m_textCost.Set(D.ArrowsAShot);
-        m_textArrowCount.Set(Ui.Have(D.ArcheryCfg.ArcheryType));
-        m_dot.Show(D.CheckHaveShotArrow());
+        m_textCost.Set(Data.ArrowsAShot);
+        m_textArrowCount.Set(Ui.Have(Data.ArcheryCfg.ArcheryType));
+        m_dot.Show(Data.CheckHaveShotArrow());
         if (m_isPlay)
             return;
-        m_textCurrentNum.Set(D.ArcheryScore);
+        m_textCurrentNum.Set(Data.ArcheryScore);
         m_boxes.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(
+                .. Data.Boxes.Select(box => new StepBox(
                     box.ScoreCnt,
                     box.BootyAwardList,
-                    D.IsReceived(box.ScoreCnt),
-                    () => Net.SendActArcheryAwardReq(box.ScoreCnt),
+                    Data.IsReceived(box.ScoreCnt),
+                    () => Requests.SendActArcheryAwardReq(box.ScoreCnt),
                     box.BoxIcon
                 )),
             ],
-            D.ArcheryScore
+            Data.ArcheryScore
         );
     }
 
@@ -68,16 +68,16 @@ public sealed partial class ShotArrowPage : ChildPageBase
     void OnClickShotBtn()
     {
         if (!m_isPlay)
-            Ui.Spend(D.ArcheryCfg.ArcheryType, (int)D.ArrowsAShot, 0, 0, Net.SendActArcheryReq);
+            Ui.Spend(Data.ArcheryCfg.ArcheryType, (int)Data.ArrowsAShot, 0, 0, Requests.SendActArcheryReq);
     }
 
     IEnumerable<float> Fly()
     {
-        int ring = D.ArcheryCfg.CfgList.Take((int)D.ArcheryCfg.CfgCnt).ToList().FindIndex(row => row.Score == D.Score);
+        int ring = Data.ArcheryCfg.CfgList.Take((int)Data.ArcheryCfg.CfgCnt).ToList().FindIndex(row => row.Score == Data.Score);
         if (ring < 0)
             yield break;
         m_isPlay = true;
-        var won = D.ArcheryAwardList;
+        var won = Data.ArcheryAwardList;
         var arrow = m_imgArrow.Node;
         try
         {

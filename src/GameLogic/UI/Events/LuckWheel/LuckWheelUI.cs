@@ -22,7 +22,7 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
             Chimes = true,
         };
 
-    static LuckWheelDataMgr D => LuckWheelDataMgr.Instance;
+    static LuckWheelDataMgr Data => LuckWheelDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData);
 
@@ -46,12 +46,12 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
         void Add<P>(TurnTableType wheel, TextDefine name, string icon)
             where P : ChildPageBase, new()
         {
-            if (D.GetCurTableCellList((int)wheel) != null)
+            if (Data.GetCurTableCellList((int)wheel) != null)
                 tabs.Add(
                     new Tab<P>(
                         (int)wheel,
                         name,
-                        Red: () => D.CheckBoxCanGetByType((int)wheel) || D.IsFreeTurnWheelbyType((int)wheel),
+                        Red: () => Data.CheckBoxCanGetByType((int)wheel) || Data.IsFreeTurnWheelbyType((int)wheel),
                         Icon: icon
                     )
                 );
@@ -81,8 +81,8 @@ public partial class LuckWheelPanelBase : ChildPageBase
     float m_lastAngle;
     double m_ticked;
 
-    protected static LuckWheelDataMgr D => LuckWheelDataMgr.Instance;
-    static LuckWheelNetMgr Net => LuckWheelNetMgr.Instance;
+    protected static LuckWheelDataMgr Data => LuckWheelDataMgr.Instance;
+    static LuckWheelNetMgr Requests => LuckWheelNetMgr.Instance;
 
     protected virtual TurnTableType Wheel => TURN_TABLE_TYPE_LUCKY;
     internal virtual Mood Sky => Mood.Stars;
@@ -116,10 +116,10 @@ public partial class LuckWheelPanelBase : ChildPageBase
 
     public override void Refresh()
     {
-        if (D.GetCurTableCellList(Kind) is not { } cells || D.GetCurTurnTableParamCfg(Kind) is not { } price)
+        if (Data.GetCurTableCellList(Kind) is not { } cells || Data.GetCurTurnTableParamCfg(Kind) is not { } price)
             return;
-        var turns = D.GetCurTurnTableTurnData(Kind);
-        m_foot.Remember(D.JumpAnimation, skips => Net.TurnTableJumpAnimationReq(skips ? 1u : 0u));
+        var turns = Data.GetCurTurnTableTurnData(Kind);
+        m_foot.Remember(Data.JumpAnimation, skips => Requests.TurnTableJumpAnimationReq(skips ? 1u : 0u));
         m_prizes.Fill(cells, (cell, entry) =>
         {
             if (entry.BootyList.AwardItem is not [var award, ..])
@@ -127,20 +127,20 @@ public partial class LuckWheelPanelBase : ChildPageBase
             cell.Set(BootyHelper.GetBaseShowData(award)!, entry.ShowRate);
             cell.Click(() => Ui.ShowItem(award));
         });
-        var boxes = D.GetCurBoxBootyCfgList(Kind) ?? [];
+        var boxes = Data.GetCurBoxBootyCfgList(Kind) ?? [];
         m_steps.Set(
             [
                 .. boxes.Select(box => new StepBox(
                     box.NeedTurnCnt,
                     box.BootyList,
-                    D.GetBoxIsAward(Kind, box.NeedTurnCnt),
+                    Data.GetBoxIsAward(Kind, box.NeedTurnCnt),
                     () => Take(box),
                     box.BoxIcon
                 )),
             ],
             turns.TotalTurnCnt
         );
-        if (D.GetFinalRewardEntry(Kind) is { BootyList.AwardItem: [var grand, ..] } best)
+        if (Data.GetFinalRewardEntry(Kind) is { BootyList.AwardItem: [var grand, ..] } best)
         {
             string name = BootyHelper.GetBaseShowData(grand)!.ItemName + (grand.AwardItemCnt > 1 ? $" x{grand.AwardItemCnt}" : "");
             m_imgGrand.Set(Grand);
@@ -169,7 +169,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
     protected void Ask(uint turns)
     {
         if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END))
-            Net.SendTurntableTurnReq((uint)Kind, turns);
+            Requests.SendTurntableTurnReq((uint)Kind, turns);
     }
 
     void Take(CSTurnTableBoxBootyCfgEntry box)
@@ -180,7 +180,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
                 ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD
             )
         )
-            Net.SendTableBoxAwardReq((uint)Kind, box.NeedTurnCnt);
+            Requests.SendTableBoxAwardReq((uint)Kind, box.NeedTurnCnt);
     }
 
     void OnTurnTableSucc(CSTurntableTurnRes res)
@@ -189,7 +189,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
             return;
         uint turns = res.HitCellList.HitCellCnt,
             hit = res.HitCellList.HitCellID.FirstOrDefault();
-        int at = Math.Max(0, D.GetCurTableCellList(Kind)?.FindIndex(cell => cell.CellID == hit) ?? 0);
+        int at = Math.Max(0, Data.GetCurTableCellList(Kind)?.FindIndex(cell => cell.CellID == hit) ?? 0);
         m_foot.Play(Turn(at), () =>
         {
             m_lastAngle = 360f * at / Math.Max(1, m_prizes.Count);
@@ -246,7 +246,7 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
 
     protected override void DrawFoot(CSTurnTableParamCfgEntry price, CSTurnTableEntry turns)
     {
-        uint left = D.GetCurChargeWheelCount() - Math.Min(D.GetCurChargeWheelCount(), turns.TotalTurnCnt);
+        uint left = Data.GetCurChargeWheelCount() - Math.Min(Data.GetCurChargeWheelCount(), turns.TotalTurnCnt);
         m_foot.Set(new(0, 0, 0, 0, price.MultyTurnCnt), "转{0}次|Spin x{0}", null, draws =>
         {
             if (left >= draws)
@@ -258,7 +258,7 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
             $"{Ui.GetText(ID_LABEL_LUCKWHELL_CURRENT_TOTAL_TURN_COUNT, turns.TotalTurnCnt)}   "
                 + $"{Ui.GetText(ID_LABEL_LUCKWHELL_LEFT_TIME, left)}"
         );
-        if (D.NeedBuyDiamondVal() is > 0 and var need)
+        if (Data.NeedBuyDiamondVal() is > 0 and var need)
             m_foot.Note(Ui.GetText(ID_LABEL_LUCKWHELL_Charge_Award_TIME, need));
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
 
     bool m_isTurning;
 
-    static MysticalTreasureDataMgr D => MysticalTreasureDataMgr.Instance;
+    static MysticalTreasureDataMgr Data => MysticalTreasureDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -84,23 +84,23 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
     public override void Refresh()
     {
         string points = UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_TREASURE_SCORE),
-            dust = ItemConfigDataMgr.Instance.GetItemConfig(D.TreasureCompass)?.IconName ?? "";
-        m_textInfo.Set(ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO, D.ScoreToCompass, D.RmbToScore);
-        m_score.Set(points, D.TreasureScore, () => Calmly(() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false)));
-        m_dust.Set(dust, Ui.Have(D.TreasureCompass), () => Calmly(() => ShopDataMgr.Instance.OfferItem(D.TreasureCompass, 1)));
+            dust = ItemConfigDataMgr.Instance.GetItemConfig(Data.TreasureCompass)?.IconName ?? "";
+        m_textInfo.Set(ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO, Data.ScoreToCompass, Data.RmbToScore);
+        m_score.Set(points, Data.TreasureScore, () => Calmly(() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false)));
+        m_dust.Set(dust, Ui.Have(Data.TreasureCompass), () => Calmly(() => ShopDataMgr.Instance.OfferItem(Data.TreasureCompass, 1)));
         // what has just been found stays hidden until the orb has told it
         if (m_isTurning)
             return;
-        var cells = D.ConfigList.ToList();
+        var cells = Data.ConfigList.ToList();
         m_items.Fill(cells.Take(s_spots.Length), (item, cell, i) =>
         {
-            item.Draw(cell, D.IsFound(cell.CellID));
+            item.Draw(cell, Data.IsFound(cell.CellID));
             item.Root.MoveTo(s_spots[i].X, s_spots[i].Y);
         });
         if (cells.ElementAtOrDefault(s_spots.Length) is { BootyAwardList.AwardItem: [var grand, ..] } best)
         {
             var what = BootyHelper.GetBaseShowData(grand);
-            bool found = D.IsFound(best.CellID);
+            bool found = Data.IsFound(best.CellID);
             m_imgGrand.Set(what.Icon);
             m_imgGrand.Gray(found);
             m_goGrandGone.Show(found);
@@ -112,11 +112,11 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
 
     void DrawPrice()
     {
-        var price = D.IsAllFound ? null : D.GetConsumeEntry();
+        var price = Data.IsAllFound ? null : Data.GetConsumeEntry();
         m_textFindNum.Set(
             price == null
                 ? Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_FINISH)
-                : Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_TIPS, $"{D.PurchasedCnt + 1}/{s_spots.Length + 1}")
+                : Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_TIPS, $"{Data.PurchasedCnt + 1}/{s_spots.Length + 1}")
         );
         m_btnFind.Show(price != null);
         m_goAll.Show(price == null);
@@ -130,7 +130,7 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
     void OnClickFindBtn() =>
         Calmly(() =>
         {
-            if (D.GetConsumeEntry() is not { } price)
+            if (Data.GetConsumeEntry() is not { } price)
                 return;
             Ui.Spend(price.ItemID, price.ItemCnt, (CurrencyType)price.MoneyType, price.MoneyCnt, () =>
             {
@@ -144,7 +144,7 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         using var quiet = Ui.HoldTopEffects();
         try
         {
-            int at = D.ConfigList.ToList().FindIndex(cell => cell.CellID == D.GetAwardCellId());
+            int at = Data.ConfigList.ToList().FindIndex(cell => cell.CellID == Data.GetAwardCellId());
             SetEffect(m_tfSwirl, Thinking);
             if (at >= 0)
                 foreach (float wait in Wheel.Turn(s_spots.Length + 1, Laps, at, Light))

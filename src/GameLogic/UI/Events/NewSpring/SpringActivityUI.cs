@@ -35,7 +35,7 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
             GoldName = true,
         };
 
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
@@ -46,22 +46,22 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
         [
             (
                 OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH),
-                new Tab<SpringActivityWishPageUI>(0, ID_LABEL_SPRING_ACTIVITY_WISH, Red: D.CheckNeedReceive, Icon: "peach")
+                new Tab<SpringActivityWishPageUI>(0, ID_LABEL_SPRING_ACTIVITY_WISH, Red: Data.CheckNeedReceive, Icon: "peach")
             ),
             (
                 OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT),
                 new Tab<SpringActivityGiftPageUI>(1, ID_LABEL_SPRING_ACTIVITY_GIFT, Icon: "basket")
             ),
             (
-                D.IsCardOpen,
-                new Tab<SpringActivitySignPageUI>(2, ID_LABEL_SPRING_ACTIVITY_SIGN, Red: D.IsNeedFestivalSignRed, Icon: "spring-couplet")
+                Data.IsCardOpen,
+                new Tab<SpringActivitySignPageUI>(2, ID_LABEL_SPRING_ACTIVITY_SIGN, Red: Data.IsNeedFestivalSignRed, Icon: "spring-couplet")
             ),
             (
                 OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_JIZI),
                 new Tab<SpringActivityCollectPageUI>(
                     3,
                     ID_LABEL_SPRING_ACTIVITY_COLLECT,
-                    Red: D.CheckCanGetFestivalExchange,
+                    Red: Data.CheckCanGetFestivalExchange,
                     Icon: "tile-blossom"
                 )
             ),
@@ -98,9 +98,9 @@ public sealed partial class SpringActivityCollectPageUI()
 public sealed partial class SpringActivitySignPageUI()
     : ActivityPage(ACTIVITY_TYPE_XINCHUN_WEEK_CARD, 0, TimeLeft.Chinese, Mood.Vale, new(5834))
 {
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
-    protected override long? End => D.CheckHasBuySignCard() ? D.GetGetXinChunWeekCardData().EndTime : base.End;
+    protected override long? End => Data.CheckHasBuySignCard() ? Data.GetGetXinChunWeekCardData().EndTime : base.End;
     protected override string Sub => UiCaptions.Translate("一张帖子，七天都有|One card, seven days");
 
     protected override void RegisterEvent() =>
@@ -109,11 +109,11 @@ public sealed partial class SpringActivitySignPageUI()
     public override void Refresh()
     {
         ShowEnd();
-        bool bought = D.CheckHasBuySignCard();
-        m_signs.Fill(D.FestivalSignActCfgList, (row, day) => row.Draw(
+        bool bought = Data.CheckHasBuySignCard();
+        m_signs.Fill(Data.FestivalSignActCfgList, (row, day) => row.Draw(
                 Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, day.Days),
                 day.BootyAwardList,
-                D.GetFestivalSignStateByDay(day.Days) switch
+                Data.GetFestivalSignStateByDay(day.Days) switch
                 {
                     SignInStateType.SIGNIN_STATE_DONE => null,
                     SignInStateType.SIGNIN_STATE_CAN => new(ID_LABEL_ACHIEVE_GET, Dot: true),
@@ -121,16 +121,16 @@ public sealed partial class SpringActivitySignPageUI()
                 },
                 () =>
                 {
-                    if (D.GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN)
+                    if (Data.GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN)
                         SpringActivityNetMgr.Instance.SendFestivalSignActSignReq(day.Days);
                 },
-                prize: day.Days == D.FestivalSignActCfgList.Last().Days
+                prize: day.Days == Data.FestivalSignActCfgList.Last().Days
             ));
         m_btnBuy.Show(!bought);
-        m_textBuy.Set(Ui.PriceText(D.GetSignActGoodId(), 0));
+        m_textBuy.Set(Ui.PriceText(Data.GetSignActGoodId(), 0));
         m_textCurDay.Show(bought);
-        m_textCurDay.Set(ID_LABEL_SPRING_ACTIVITY_SIGN_CUR_DAY, D.GetGetXinChunWeekCardData().NowDay);
+        m_textCurDay.Set(ID_LABEL_SPRING_ACTIVITY_SIGN_CUR_DAY, Data.GetGetXinChunWeekCardData().NowDay);
     }
 
-    void OnClickBuyBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(D.GetSignActGoodId(), true);
+    void OnClickBuyBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(Data.GetSignActGoodId(), true);
 }

@@ -12,21 +12,21 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
     /// <summary>On the branch, from the middle of the picture's upper edge.</summary>
     static readonly Vector2[] s_spots = [new(-146, 266), new(-18, 294), new(108, 272), new(234, 300)];
 
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
-    static SpringActivityNetMgr Net => SpringActivityNetMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
+    static SpringActivityNetMgr Requests => SpringActivityNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange);
 
     protected override void OnCreate()
     {
-        m_textLeftTime.CountDown(D.GetWishData().EndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(Data.GetWishData().EndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         new Who(5831).Stand(m_figure, 128, 0, Who.ToTheRight);
-        Net.SpringWisCumuGiftCfgReq();
+        Requests.SpringWisCumuGiftCfgReq();
     }
 
     public override void Refresh()
     {
-        var (data, wished, ready) = (D.GetWishData(), D.Wished, D.CheckNeedReceive());
+        var (data, wished, ready) = (Data.GetWishData(), Data.Wished, Data.CheckNeedReceive());
         Engine.Layout.Now(Root);
         float tall = m_wishes.Root.Rect.H,
             grown = (tall + Foot) / UISys.Design.Y; // the branch rises with the picture
@@ -55,7 +55,7 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
                 : "写小一点，树才看得清。|Write small. The tree is far-sighted."
             )
         );
-        var box = D.WishBox;
+        var box = Data.WishBox;
         m_box.Show(box != null);
         if (box != null)
             m_box.Set(
@@ -69,8 +69,8 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
 
     void OnClickWishBtn()
     {
-        if (D.CheckNeedReceive())
-            Net.SpringWishRecRewardReq();
+        if (Data.CheckNeedReceive())
+            Requests.SpringWishRecRewardReq();
         else
             Choose();
     }
@@ -79,7 +79,7 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
     {
         if (
             !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH), ID_LABEL_SPRING_ACTIVITY_OVER)
-            && !Ui.Refuse(D.IsLastDay, ID_LABEL_SPRING_ACTIVITY_TIME_OUT)
+            && !Ui.Refuse(Data.IsLastDay, ID_LABEL_SPRING_ACTIVITY_TIME_OUT)
         )
             Ui.Open<SpringWishChooseUI>();
     }
@@ -115,7 +115,7 @@ public sealed partial class SpringWishChooseUI() : StallWindow(Mood.Sunrise, new
 
     readonly List<uint> m_chosen = [];
 
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
     public override Button? MainButton => m_btnEquip;
 
@@ -125,7 +125,7 @@ public sealed partial class SpringWishChooseUI() : StallWindow(Mood.Sunrise, new
 
     public override void Refresh()
     {
-        m_options.Fill(D.WishOptions, (item, wish) =>
+        m_options.Fill(Data.WishOptions, (item, wish) =>
         {
             uint id = (uint)wish.BootyID;
             item.Draw(wish, m_chosen.Contains(id));
@@ -145,7 +145,7 @@ public sealed partial class SpringWishChooseUI() : StallWindow(Mood.Sunrise, new
     {
         if (Ui.Refuse(m_chosen.Count != Most, ID_LABEL_SPRING_ACTIVITY_WISH_COUNT_TIPS))
             return;
-        SpringActivityNetMgr.Instance.SpringWishChangeReq(m_chosen, D.GetWishData().WishDay);
+        SpringActivityNetMgr.Instance.SpringWishChangeReq(m_chosen, Data.GetWishData().WishDay);
         Close();
     }
 }
@@ -168,7 +168,7 @@ public sealed partial class SpiritWishChooseItem : UIWindowWidget
 /// <summary>A box for half of what it is worth, for those who have come often enough.</summary>
 public sealed partial class SpringWishBuyBoxUI() : StallWindow(Mood.Moonrise, new(5831))
 {
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
     public override Button? MainButton => m_btnBuy;
 
@@ -178,13 +178,13 @@ public sealed partial class SpringWishBuyBoxUI() : StallWindow(Mood.Moonrise, ne
 
     public override void Refresh()
     {
-        if (D.WishBox is not { } box)
+        if (Data.WishBox is not { } box)
             return;
-        bool bought = D.IsBought(box);
-        m_textTips.Set(ID_LABEL_SPRING_ACTIVITY_LEJIDENGLU, box.Day, Math.Min(D.GetWishData().LoginDay, box.Day), box.Day);
+        bool bought = Data.IsBought(box);
+        m_textTips.Set(ID_LABEL_SPRING_ACTIVITY_LEJIDENGLU, box.Day, Math.Min(Data.GetWishData().LoginDay, box.Day), box.Day);
         m_awards.FillAwards(box.BootyAwardList);
         m_btnBuy.Show(!bought);
-        m_btnBuy.Gray(D.GetWishData().LoginDay < box.Day);
+        m_btnBuy.Gray(Data.GetWishData().LoginDay < box.Day);
         m_goBought.Show(bought);
         m_imgCostIcon.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)box.CurrencyType));
         m_textCostNum.Set(box.CurrencyCnt);
@@ -193,9 +193,9 @@ public sealed partial class SpringWishBuyBoxUI() : StallWindow(Mood.Moonrise, ne
     void OnClickBuyBtn()
     {
         if (
-            D.WishBox is not { } box
-            || Ui.Refuse(D.GetWishData().LoginDay < box.Day, ID_LABEL_SPRING_ACTIVITY_NOT_ENOUGH_LOGIN_DAY)
-            || Ui.Refuse(D.IsBought(box), ID_LABEL_SPRING_ACTIVITY_HAS_BUY)
+            Data.WishBox is not { } box
+            || Ui.Refuse(Data.GetWishData().LoginDay < box.Day, ID_LABEL_SPRING_ACTIVITY_NOT_ENOUGH_LOGIN_DAY)
+            || Ui.Refuse(Data.IsBought(box), ID_LABEL_SPRING_ACTIVITY_HAS_BUY)
         )
             return;
         Ui.Spend(0, 0, (CurrencyType)box.CurrencyType, box.CurrencyCnt, () =>

@@ -22,14 +22,16 @@ public sealed partial class SpringChallengeUI() : NewYearWindow(Mood.Fair)
     {
         CountDown(m_textLeftTime);
         // the one that was played last, else the last that is open
-        List<uint> open = [.. D.ChallengeChapters.Where(MiniGameChapterTabItem.IsOpen)];
-        m_currentChapter = open.Contains(Net.PlayedLane) ? Net.PlayedLane : open.LastOrDefault(D.ChallengeChapters.FirstOrDefault());
+        List<uint> open = [.. Data.ChallengeChapters.Where(MiniGameChapterTabItem.IsOpen)];
+        m_currentChapter = open.Contains(Requests.PlayedLane)
+            ? Requests.PlayedLane
+            : open.LastOrDefault(Data.ChallengeChapters.FirstOrDefault());
     }
 
     public override void Refresh()
     {
-        var stages = D.StagesOf(m_currentChapter).Take(s_spots.Length).ToList();
-        int passed = D.GetChapterPassState(m_currentChapter);
+        var stages = Data.StagesOf(m_currentChapter).Take(s_spots.Length).ToList();
+        int passed = Data.GetChapterPassState(m_currentChapter);
         m_stages.Fill(stages, (item, stage, i) =>
         {
             item.Draw(stage, passed, isLast: i == s_spots.Length - 1);
@@ -37,22 +39,22 @@ public sealed partial class SpringChallengeUI() : NewYearWindow(Mood.Fair)
         });
         MiniGameStep.Lead(m_steps, s_spots[..stages.Count], i => stages[i].Stage <= passed);
         m_textProgress.Set(
-            $"{MiniGameChapterTabItem.NameOf(D.ChallengeChapters.TakeWhile(chapter => chapter != m_currentChapter).Count())}  "
+            $"{MiniGameChapterTabItem.NameOf(Data.ChallengeChapters.TakeWhile(chapter => chapter != m_currentChapter).Count())}  "
                 + $"{passed}/{stages.Count}"
         );
         m_awards.Set(
             [
-                .. D.GetAwardCfgByChapter(m_currentChapter)
+                .. Data.GetAwardCfgByChapter(m_currentChapter)
                     .Select(award => new StepBox(
                         award.Stage,
                         award.BootyAwardList,
-                        D.IsChallengeAwardRewarded(award.ChapterID, award.Stage),
-                        () => Net.OnNewYearChallengeAwardReq(award.ChapterID, award.Stage)
+                        Data.IsChallengeAwardRewarded(award.ChapterID, award.Stage),
+                        () => Requests.OnNewYearChallengeAwardReq(award.ChapterID, award.Stage)
                     )),
             ],
             passed
         );
-        m_chapters.Fill(D.ChallengeChapters, (tab, chapter, i) =>
+        m_chapters.Fill(Data.ChallengeChapters, (tab, chapter, i) =>
         {
             tab.Draw(chapter, i);
             tab.Selected = chapter == m_currentChapter;
@@ -87,9 +89,9 @@ public sealed partial class MiniGameChapterTabItem : UIWindowWidget
     static readonly string[] s_pictures = ["home_img_dao001", "home_img_dao002", "home_img_dao003"],
         s_names = ["荷塘|The Pond", "高楼|The Towers", "雪地|The Green"];
 
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
-    internal static bool IsOpen(uint chapter) => D.GetOpenDayByChapterId(chapter) <= D.CurrentActivityDay;
+    internal static bool IsOpen(uint chapter) => Data.GetOpenDayByChapterId(chapter) <= Data.CurrentActivityDay;
 
     internal static string NameOf(int place) => UiCaptions.Translate(s_names[place % s_names.Length]);
 
@@ -100,8 +102,8 @@ public sealed partial class MiniGameChapterTabItem : UIWindowWidget
         m_textName.Set(NameOf(place));
         m_tfLock.Show(!open);
         m_textName.Show(open);
-        m_textLockTips.Set(ID_LABEL_NEW_YEAR_OPEN_DAY, D.GetOpenDayByChapterId(chapter));
-        m_dot.Show(D.IsHaveChapterChallengeRedPoint(chapter));
+        m_textLockTips.Set(ID_LABEL_NEW_YEAR_OPEN_DAY, Data.GetOpenDayByChapterId(chapter));
+        m_dot.Show(Data.IsHaveChapterChallengeRedPoint(chapter));
         Click(() =>
         {
             if (!Ui.Refuse(!open, ID_LABEL_NEW_YEAR_CHALLENGE_UNLOCK_TIPS))

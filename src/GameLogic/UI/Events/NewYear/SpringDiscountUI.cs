@@ -19,7 +19,7 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
 
     public override void Refresh()
     {
-        var (shop, steps) = (D.Shop, D.Discounts.ToList());
+        var (shop, steps) = (Data.Shop, Data.Discounts.ToList());
         long spent = (long)Math.Min(long.MaxValue, shop.Diamond);
         int cut = Cut(shop.Discount);
         m_imgFill.Fill = StepBar.Reached([.. steps.Select(step => new StepBox(step.Diamond, new(), false, () => { }))], spent);
@@ -31,9 +31,9 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
             m_textTips.Set(ID_LABEL_NEW_YEAR_DISCOUNT_TIPS, shop.NextDiscout, Cut(next.Discount));
         else
             m_textTips.Set(Translate("再低，我就得睡店里了。|Any cheaper, and I sleep in the shop."));
-        m_goods.Fill(D.Goods, (GoodsCard card, CSNYAShopCfgEntry goods) =>
+        m_goods.Fill(Data.Goods, (GoodsCard card, CSNYAShopCfgEntry goods) =>
         {
-            var (money, left, price) = ((CurrencyType)goods.CurrencyType, D.Left(goods), D.PriceOf(goods));
+            var (money, left, price) = ((CurrencyType)goods.CurrencyType, Data.Left(goods), Data.PriceOf(goods));
             var award = goods.BootyAwardList.AwardItem[0];
             card.Set(
                 new(
@@ -63,7 +63,7 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
                                 BtnAction = count =>
                                 {
                                     if (!Ui.Lacks(money, (long)price * count))
-                                        Net.OnDiscountItemBuyReq(goods.ShopID, count);
+                                        Requests.OnDiscountItemBuyReq(goods.ShopID, count);
                                 },
                             }
                         );

@@ -17,8 +17,8 @@ public sealed class NewYearUIController : UiController
 /// <summary>What the windows of the new year have in common.</summary>
 public abstract class NewYearWindow(Mood mood, int money = 0) : SceneWindow(mood, money)
 {
-    protected static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
-    protected static SpringActivityNetMgr Net => SpringActivityNetMgr.Instance;
+    protected static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
+    protected static SpringActivityNetMgr Requests => SpringActivityNetMgr.Instance;
     protected static ISpringActivityUI Windows => GameEvent.Get<ISpringActivityUI>();
 
     protected static void CountDown(Text label) =>
@@ -64,7 +64,7 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
     {
         CountDown(m_textLeftTime);
         new Who(5821).Stand(m_figure, 112, 0, Who.ToTheRight);
-        m_textSay.Set(Translate(s_words[Math.Max(0, D.CurrentActivityDay - 1) % s_words.Length]));
+        m_textSay.Set(Translate(s_words[Math.Max(0, Data.CurrentActivityDay - 1) % s_words.Length]));
     }
 
     protected override void OnUpdate()
@@ -75,16 +75,16 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
 
     public override void Refresh()
     {
-        m_packets.Set(new("red-packet", Translate("红包树|Red Packets"), Windows.ShowSpringRedPacketUI, D.IsHaveRedPackageRedPoint()));
-        m_sign.Set(new("lantern", Translate("守岁|Seven Nights"), Windows.ShowSpringSignUI, D.IsHaveSignRedPoint()));
-        m_shop.Set(new("price-tag", Translate("年货铺|Stall"), OpenShop, D.IsHaveDiscountRedPoint()));
-        m_games.Set(new("ball", Translate("庙会游戏|Fair Games"), Windows.ShowSpringChallengeUI, D.IsHaveChallengeRedPoint()));
+        m_packets.Set(new("red-packet", Translate("红包树|Red Packets"), Windows.ShowSpringRedPacketUI, Data.IsHaveRedPackageRedPoint()));
+        m_sign.Set(new("lantern", Translate("守岁|Seven Nights"), Windows.ShowSpringSignUI, Data.IsHaveSignRedPoint()));
+        m_shop.Set(new("price-tag", Translate("年货铺|Stall"), OpenShop, Data.IsHaveDiscountRedPoint()));
+        m_games.Set(new("ball", Translate("庙会游戏|Fair Games"), Windows.ShowSpringChallengeUI, Data.IsHaveChallengeRedPoint()));
     }
 
     static void OpenShop()
     {
-        Net.OnDiscountShopDataReq();
-        D.SeeDiscount();
+        Requests.OnDiscountShopDataReq();
+        Data.SeeDiscount();
         Windows.ShowSpringDiscountUI();
     }
 

@@ -18,23 +18,24 @@ public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with 
     public override void Refresh()
     {
         m_textCurRed.Set(ID_LABEL_NEW_YEAR_CUR_RED_PACKET);
-        m_textCurCount.Set(D.RedPacketCount);
-        m_textConsumeTip.Set(ID_LABEL_NEW_YEAR_CONSUME_TIPS, D.GetNewYearFuncParam(PacketPrice));
-        m_btnGreen.Gray(D.RedPacketCount == 0);
-        m_dot.Show(D.RedPacketCount > 0);
-        m_packets.Fill(D.GetRedBagLst(), (item, packet) => item.UpdateItem(packet));
+        m_textCurCount.Set(Data.RedPacketCount);
+        m_textConsumeTip.Set(ID_LABEL_NEW_YEAR_CONSUME_TIPS, Data.GetNewYearFuncParam(PacketPrice));
+        m_btnGreen.Gray(Data.RedPacketCount == 0);
+        m_dot.Show(Data.RedPacketCount > 0);
+        m_packets.Fill(Data.GetRedBagLst(), (item, packet) => item.UpdateItem(packet));
     }
 
     /// <summary>Diamonds still to be spent for the next one.</summary>
-    static long Missing => D.GetNewYearFuncParam(PacketPrice) is > 0 and var price ? price - (long)(D.Shop.Diamond % (ulong)price) : 0;
+    static long Missing =>
+        Data.GetNewYearFuncParam(PacketPrice) is > 0 and var price ? price - (long)(Data.Shop.Diamond % (ulong)price) : 0;
 
     void OnClickTipsBtn() => Ui.ShowRule(ID_LABEL_NEW_YEAR_RED_BAG_TIP);
 
     void OnClickGreenBtn()
     {
-        if (!Ui.Refuse(D.RedPacketCount == 0, ID_LABEL_NEW_YEAR_NOT_HAVE, Missing))
+        if (!Ui.Refuse(Data.RedPacketCount == 0, ID_LABEL_NEW_YEAR_NOT_HAVE, Missing))
             Ui.Open<SpringRedPacketUseUI>(window =>
-                window.InitParam((int)Math.Min(D.RedPacketCount, Math.Max(1, D.GetNewYearFuncParam(MostAtOnce))))
+                window.InitParam((int)Math.Min(Data.RedPacketCount, Math.Max(1, Data.GetNewYearFuncParam(MostAtOnce))))
             );
     }
 }

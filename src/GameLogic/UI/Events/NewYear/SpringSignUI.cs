@@ -23,13 +23,13 @@ public sealed partial class SpringSignUI() : NewYearWindow(Mood.Lanterns)
 
     public override void Refresh()
     {
-        m_days.Fill(D.Visits, (lantern, visit, i) =>
+        m_days.Fill(Data.Visits, (lantern, visit, i) =>
         {
             lantern.RefreshAward(visit);
             lantern.Root.MoveTo(s_spots[i % s_spots.Length].X, s_spots[i % s_spots.Length].Y);
             lantern.Root.LocalScale = new(i == s_spots.Length - 1 ? LastSize : 1);
         });
-        m_textCurrentDay.Set(ID_LABEL_NEW_YEAR_CURRENT_DAY, D.CurrentActivityDay);
+        m_textCurrentDay.Set(ID_LABEL_NEW_YEAR_CURRENT_DAY, Data.CurrentActivityDay);
     }
 }
 
@@ -39,11 +39,11 @@ public sealed partial class SpringSignAward : UIWindowWidget
     const uint LateMoney = 101,
         LatePrice = 102;
 
-    static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
     public void RefreshAward(CSNYALoginCfgEntry visit)
     {
-        var state = D.GetSignState(visit.LoginDays);
+        var state = Data.GetSignState(visit.LoginDays);
         bool taken = state == NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS,
             late = state == NewYearActSignStatus.NEW_YEAR_ACT_SUPP_SIGNIN_STATUS,
             ready = state == NewYearActSignStatus.NEW_YEAR_ACT_CAN_RECV_STATUS;
@@ -75,6 +75,6 @@ public sealed partial class SpringSignAward : UIWindowWidget
         });
     }
 
-    static CurrencyType Money => (CurrencyType)D.GetNewYearFuncParam(LateMoney);
-    static int Price => D.GetNewYearFuncParam(LatePrice);
+    static CurrencyType Money => (CurrencyType)Data.GetNewYearFuncParam(LateMoney);
+    static int Price => Data.GetNewYearFuncParam(LatePrice);
 }

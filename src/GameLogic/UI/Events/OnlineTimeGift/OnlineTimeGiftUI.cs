@@ -19,7 +19,7 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
             Hears = [IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange, IOnlineTimeGiftUI_Event.RefreshRedDot, ICommUI_Event.UpdateRedData],
         };
 
-    static OnlineTimeGiftDataMgr D => OnlineTimeGiftDataMgr.Instance;
+    static OnlineTimeGiftDataMgr Data => OnlineTimeGiftDataMgr.Instance;
 
     protected override Who Who => new(5814, 0.92f);
 
@@ -35,14 +35,16 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
     public override void Refresh()
     {
         base.Refresh();
-        m_textTime.Node.Parent?.Show(D.NextAt != 0);
-        m_textTime.CountDown(D.NextAt != 0 ? D.NextAt : null, TimeLeft.In(ID_LABEL_ONLINETIME_AWARDTIME, TimeLeft.Auto), () => { });
-        m_gifts.Fill(D.Gifts, (cell, gift, i) => cell.Set(gift, taken: i < D.RecvCnt, open: i < D.UnLockCnt, next: i == D.RecvCnt));
-        m_btnTake.Show(D.IsHaveAward());
-        m_textWait.Show(!D.IsHaveAward());
+        m_textTime.Node.Parent?.Show(Data.NextAt != 0);
+        m_textTime.CountDown(Data.NextAt != 0 ? Data.NextAt : null, TimeLeft.In(ID_LABEL_ONLINETIME_AWARDTIME, TimeLeft.Auto), () => { });
+        m_gifts.Fill(Data.Gifts, (cell, gift, i) =>
+            cell.Set(gift, taken: i < Data.RecvCnt, open: i < Data.UnLockCnt, next: i == Data.RecvCnt)
+        );
+        m_btnTake.Show(Data.IsHaveAward());
+        m_textWait.Show(!Data.IsHaveAward());
         m_textWait.Set(
             Translate(
-                D.IsGetAllAward()
+                Data.IsGetAllAward()
                     ? "今天的都给你了，明天见|That was all for today. Till tomorrow"
                     : "茶还热着，再坐坐|The tea is still warm. Stay a little"
             )
@@ -59,7 +61,7 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
 
     void OnClickTakeBtn()
     {
-        if (D.Gifts.ElementAtOrDefault((int)D.RecvCnt) is { } next)
+        if (Data.Gifts.ElementAtOrDefault((int)Data.RecvCnt) is { } next)
             OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(next.DangWei);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
             Chimes = true,
         };
 
-    static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
+    static SevenDayHappyDataMgr Data => SevenDayHappyDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -32,13 +32,13 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
             SevenDayGoalsUI.Type,
             new Tab<SevenDayGoalsUI>(
                 SevenDayGoalsUI.Type,
-                Red: () => D.CheckBoxRed() || D.CheckTypeHasRed(SevenDayGoalsUI.Type),
+                Red: () => Data.CheckBoxRed() || Data.CheckTypeHasRed(SevenDayGoalsUI.Type),
                 Icon: "quest"
             )
             {
                 Name = Translate("要做的|To do"),
             },
-            new Tab<SevenDayOffersUI>(SevenDayOffersUI.Type, Red: () => D.CheckTypeHasRed(SevenDayOffersUI.Type), Icon: "gift-tea")
+            new Tab<SevenDayOffersUI>(SevenDayOffersUI.Type, Red: () => Data.CheckTypeHasRed(SevenDayOffersUI.Type), Icon: "gift-tea")
             {
                 Name = Translate("茶摊|Stall"),
             }
@@ -53,9 +53,9 @@ public abstract class SevenDayPage(int type, Mood mood, Who who)
 {
     protected int Day { get; private set; }
 
-    protected static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
+    protected static SevenDayHappyDataMgr Data => SevenDayHappyDataMgr.Instance;
 
-    protected override long? End => D.EndTime;
+    protected override long? End => Data.EndTime;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -70,20 +70,20 @@ public abstract class SevenDayPage(int type, Mood mood, Who who)
     protected IEnumerable<CSCarnivalSubTaskCfgEntry> Draw(Rows<SevenDayItem> days)
     {
         if (Day == 0)
-            Day = D.Days.FirstOrDefault(day => D.CheckTaskHasRed(D.TaskOf(day, type)), (int)D.CurDay);
-        days.Fill(D.Days, (cell, day) =>
+            Day = Data.Days.FirstOrDefault(day => Data.CheckTaskHasRed(Data.TaskOf(day, type)), (int)Data.CurDay);
+        days.Fill(Data.Days, (cell, day) =>
         {
-            cell.Set(day, D.GetDayAwardIcon(day), D.CheckTaskHasRed(D.TaskOf(day, type)), day > D.CurDay);
+            cell.Set(day, Data.GetDayAwardIcon(day), Data.CheckTaskHasRed(Data.TaskOf(day, type)), day > Data.CurDay);
             cell.Selected = day == Day;
             cell.Click(() =>
             {
-                if (Ui.Refuse(day > D.CurDay, ID_LABEL_SEVEN_DAY_DONT_OPEN_DAY_TIP))
+                if (Ui.Refuse(day > Data.CurDay, ID_LABEL_SEVEN_DAY_DONT_OPEN_DAY_TIP))
                     return;
                 Day = day;
                 RefreshLater();
             });
         });
-        return D.TaskOf(Day, type) is { } task ? D.RowsOf(task) : [];
+        return Data.TaskOf(Day, type) is { } task ? Data.RowsOf(task) : [];
     }
 }
 
@@ -109,27 +109,27 @@ public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, ne
     public override void Refresh()
     {
         var goals = Draw(m_days);
-        m_textDay.Set(D.TaskOf(Day, Type)?.TaskTitle ?? "");
+        m_textDay.Set(Data.TaskOf(Day, Type)?.TaskTitle ?? "");
         m_rows.Fill(goals, (row, goal) => row.Draw(
-                $"{D.ProgressOf(goal)}/{goal.MaxProgress}",
+                $"{Data.ProgressOf(goal)}/{goal.MaxProgress}",
                 goal.TaskBootyList,
-                D.IsTaken(goal) ? null
-                    : D.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                Data.IsTaken(goal) ? null
+                    : Data.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                 () =>
                 {
-                    if (D.CheckSubTaskHasRed(goal))
+                    if (Data.CheckSubTaskHasRed(goal))
                         WelfareNetMgr.Instance.ReqDrawnCarnivalTaskAward(goal.TaskID, goal.TaskSubID);
                 },
                 goal.TaskDesc
             ));
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.TaskCnt, box.BootyList, D.TaskCntAwardIsTaked(box.TaskCnt), () =>
+                .. Data.Boxes.Select(box => new StepBox(box.TaskCnt, box.BootyList, Data.TaskCntAwardIsTaked(box.TaskCnt), () =>
                     WelfareNetMgr.Instance.ReqDrawnCarnivalTaskCntAward(box.TaskCnt)
                 )),
             ],
-            D.TaskCompleteCnt
+            Data.TaskCompleteCnt
         );
     }
 }

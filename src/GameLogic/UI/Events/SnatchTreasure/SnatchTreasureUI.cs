@@ -35,8 +35,8 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     FuncType m_funcType = FuncType.FUNC_CHAREG_SNATCH_TREASURE;
     uint m_chosen;
 
-    static SnatchTreasureDataMgr D => SnatchTreasureDataMgr.Instance;
-    static SnatchTreasureNetMgr Net => SnatchTreasureNetMgr.Instance;
+    static SnatchTreasureDataMgr Data => SnatchTreasureDataMgr.Instance;
+    static SnatchTreasureNetMgr Requests => SnatchTreasureNetMgr.Instance;
 
     bool IsCharge => m_funcType == FuncType.FUNC_CHAREG_SNATCH_TREASURE;
 
@@ -55,7 +55,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     }
 
     /// <summary>Others have put in lots meanwhile.</summary>
-    protected override void OnFirstVisible() => Net.DuoBaoActDataReq();
+    protected override void OnFirstVisible() => Requests.DuoBaoActDataReq();
 
     protected override void OnCreate()
     {
@@ -68,8 +68,8 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         );
         m_records.Set(new("scroll", Translate("瓮簿|Records"), () =>
             {
-                Net.DuoBaoActRecordReq();
-                Net.DuoBaoActPlayerRecordReq();
+                Requests.DuoBaoActRecordReq();
+                Requests.DuoBaoActPlayerRecordReq();
             }));
         m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE, "item_240262", Translate("小铺|Stall")));
         m_textSay.Set(Translate("满了我就摇。没满，谁说都不摇。|I shake it when it is full. Not before, whoever asks."));
@@ -80,8 +80,8 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     {
         SetTitle(Translate(IsCharge ? "青瓮|The Jade Urn" : "紫瓮|The Violet Urn"));
         m_imgUrn.Set(IsCharge ? "great-urn" : "great-urn-violet");
-        var cells = D.GetCurCellDataEntries().ToList();
-        if (D.GetCurCellDataEntry(m_chosen) == null)
+        var cells = Data.GetCurCellDataEntries().ToList();
+        if (Data.GetCurCellDataEntry(m_chosen) == null)
             m_chosen = cells.FirstOrDefault()?.CellID ?? 0;
         m_urns.Fill(cells, (cell, entry) => cell.Set(entry, entry.CellID == m_chosen, () =>
             {
@@ -93,13 +93,16 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         m_textCoins.Set(me.DuoBaoPoint);
         m_textTips.Set(
             IsCharge
-                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, D.m_chargeToTicket)
-                : Ui.GetText(ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, D.m_consumToTicket)
+                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Data.m_chargeToTicket)
+                : Ui.GetText(ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, Data.m_consumToTicket)
         );
-        uint waiting = D.GetSnatchTreasureToFetchTicket();
+        uint waiting = Data.GetSnatchTreasureToFetchTicket();
         m_textGet.Set(waiting > 0 ? Translate($"领签 {waiting}|Fetch {waiting} lots") : Translate("得签|Get lots"));
         m_dot.Show(waiting > 0);
-        if (D.GetCurCellDataEntry(m_chosen) is { } chosen && D.GetActCfgEntry(m_chosen) is { BootyList.AwardItem: [var award, ..] } prize)
+        if (
+            Data.GetCurCellDataEntry(m_chosen) is { } chosen
+            && Data.GetActCfgEntry(m_chosen) is { BootyList.AwardItem: [var award, ..] } prize
+        )
             Draw(chosen, prize, award);
     }
 
@@ -109,7 +112,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         m_prize.Set(shown);
         m_prize.Click(() => Ui.ShowItem(award));
         m_textPrize.Set($"{shown.ItemName} x{ItemCard.Count(shown)}");
-        var (now, left) = D.RoundOf(round.CellID, round.CurrRound);
+        var (now, left) = Data.RoundOf(round.CellID, round.CurrRound);
         m_textRemainRound.Set(ID_LABEL_SNATCH_TREASURE_CUR_ROUND, now, left);
         m_slider.SetVale(round.TicketNum, prize.TotalTicketNum);
         m_textHasBuyNum.Set(
@@ -125,7 +128,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         m_textNextRound.CountDown(
             waits ? round.NextRoundTime : null,
             TimeLeft.In(ID_LABEL_SNATCH_TREASURE_NEXT_ROUND_TIME, TimeLeft.Auto),
-            Net.DuoBaoActDataReq
+            Requests.DuoBaoActDataReq
         );
         var (least, most) = Limits(round, prize);
         m_count.Set(least, most, m_count.Value);
@@ -141,7 +144,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
 
     void OnClickEnterBtn()
     {
-        if (D.GetCurCellDataEntry(m_chosen) is not { } round || D.GetActCfgEntry(m_chosen) is not { } prize)
+        if (Data.GetCurCellDataEntry(m_chosen) is not { } round || Data.GetActCfgEntry(m_chosen) is not { } prize)
             return;
         if (
             Ui.Refuse(
@@ -151,14 +154,14 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         )
             return;
         if (!Ui.Lacks(CurrencyType.CURRENCY_DUOBAO_TICKET, m_count.Value))
-            Net.DuoBaoActInputReq(m_chosen, (uint)m_count.Value);
+            Requests.DuoBaoActInputReq(m_chosen, (uint)m_count.Value);
     }
 
     /// <summary>Without lots that wait it leads to where they come from.</summary>
     void OnClickGetBtn()
     {
-        if (D.CheckCanOperate())
-            Net.DuoBaoActFetchTicketReq();
+        if (Data.CheckCanOperate())
+            Requests.DuoBaoActFetchTicketReq();
         else if (IsCharge)
             GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
         else
@@ -215,7 +218,7 @@ public sealed partial class TreasureRecordUI() : StallWindow(Mood.Urns)
 {
     bool m_others;
 
-    static SnatchTreasureDataMgr D => SnatchTreasureDataMgr.Instance;
+    static SnatchTreasureDataMgr Data => SnatchTreasureDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ISnatchTreasureUI_Event.OnSnatchTreasureDataChange);
 
@@ -229,9 +232,9 @@ public sealed partial class TreasureRecordUI() : StallWindow(Mood.Urns)
     public override void Refresh()
     {
         if (m_others)
-            m_rows.Fill(D.GetSvrRecordEntries(), (row, record) => row.Set(record));
+            m_rows.Fill(Data.GetSvrRecordEntries(), (row, record) => row.Set(record));
         else
-            m_rows.Fill(D.GetPlayerRecordEntries(), (row, record) => row.Set(record));
+            m_rows.Fill(Data.GetPlayerRecordEntries(), (row, record) => row.Set(record));
         m_textNone.Show(m_rows.Count == 0);
         m_textNone.Set(
             m_others ? Translate("还没有开过瓮|No urn has been drawn yet") : Translate("你还没投过签|You have put in no lots yet")

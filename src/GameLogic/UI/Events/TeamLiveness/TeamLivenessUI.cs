@@ -21,7 +21,7 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
     const float Tall = 92,
         Foot = 96;
 
-    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static BraveRoadDataMgr Data => BraveRoadDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate);
 
@@ -37,11 +37,11 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
 
     public override void Refresh()
     {
-        var tasks = D.GetTeamActiveTaskCfgList() ?? [];
-        m_textCount.Set(tasks.Select(task => D.GetTeamActiveTaskEntry((uint)task.TaskID)?.CurProgress ?? 0).DefaultIfEmpty().Max());
+        var tasks = Data.GetTeamActiveTaskCfgList() ?? [];
+        m_textCount.Set(tasks.Select(task => Data.GetTeamActiveTaskEntry((uint)task.TaskID)?.CurProgress ?? 0).DefaultIfEmpty().Max());
         m_rows.Fill(tasks, (row, task) =>
         {
-            var state = D.GetTeamActiveTaskEntry((uint)task.TaskID);
+            var state = Data.GetTeamActiveTaskEntry((uint)task.TaskID);
             bool done = state?.CurProgress >= task.MaxProgress;
             row.Draw(
                 $"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}",

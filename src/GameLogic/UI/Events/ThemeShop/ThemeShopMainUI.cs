@@ -20,7 +20,7 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         Diamonds = 2,
         Petals = 3;
 
-    static ThemeShopDataMgr D => ThemeShopDataMgr.Instance;
+    static ThemeShopDataMgr Data => ThemeShopDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IThemeShopUI_Event.UpdateThemeShopData);
 
@@ -37,12 +37,12 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         string coin = UICommonCfg.GetCurrencyIconName(Petal);
         foreach (var image in (Image[])[m_imgPetal, m_imgRobeCost])
             image.Set(coin);
-        m_textAllScore.Set(D.Score);
-        m_textTip.Set(ID_LABEL_THEME_SHOP_TIPS, D.GetThemeExchangeParamCfgById(Diamonds), D.GetThemeExchangeParamCfgById(Petals));
-        var all = D.ThemeExchangeMallCfgLst;
+        m_textAllScore.Set(Data.Score);
+        m_textTip.Set(ID_LABEL_THEME_SHOP_TIPS, Data.GetThemeExchangeParamCfgById(Diamonds), Data.GetThemeExchangeParamCfgById(Petals));
+        var all = Data.ThemeExchangeMallCfgLst;
         if (all.FirstOrDefault(Clothes) is { } robe)
             DrawRobe(robe);
-        m_goods.Fill(all.Where(goods => !Clothes(goods)).OrderBy(goods => D.Left(goods) == 0), (card, goods) =>
+        m_goods.Fill(all.Where(goods => !Clothes(goods)).OrderBy(goods => Data.Left(goods) == 0), (card, goods) =>
         {
             if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what)
                 card.Set(
@@ -50,9 +50,9 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
                         what,
                         coin,
                         goods.Price,
-                        Ui.GetText(ID_LABEL_THEME_SHOP_LIMIT_BUY, goods.LimitBuyCnt - D.Left(goods), goods.LimitBuyCnt),
-                        Gone: D.Left(goods) == 0,
-                        Have: D.Score
+                        Ui.GetText(ID_LABEL_THEME_SHOP_LIMIT_BUY, goods.LimitBuyCnt - Data.Left(goods), goods.LimitBuyCnt),
+                        Gone: Data.Left(goods) == 0,
+                        Have: Data.Score
                     ),
                     () => Buy(goods)
                 );
@@ -69,20 +69,20 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
     void DrawRobe(CSThemeExchangeMallEntry robe)
     {
         Preview.Wearing(Look(robe)).Stand(m_figure, 168, 182, -160);
-        bool taken = D.Left(robe) == 0;
+        bool taken = Data.Left(robe) == 0;
         m_textRobe.Set(BootyHelper.GetBaseShowData(robe.BootyList.AwardItem[0])!.ItemName);
         m_textRobeCost.Set(robe.Price);
         m_textRobeCost.Show(!taken);
         m_imgRobeCost.Show(!taken);
         m_goWorn.Show(taken);
-        m_dotRobe.Show(!taken && D.Score >= robe.Price);
+        m_dotRobe.Show(!taken && Data.Score >= robe.Price);
     }
 
     void OnClickRobeBtn()
     {
-        if (D.ThemeExchangeMallCfgLst.FirstOrDefault(Clothes) is not { } robe)
+        if (Data.ThemeExchangeMallCfgLst.FirstOrDefault(Clothes) is not { } robe)
             return;
-        if (D.Left(robe) == 0)
+        if (Data.Left(robe) == 0)
             Ui.ShowItem(robe.BootyList.AwardItem[0]);
         else
             Buy(robe);
@@ -91,12 +91,12 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
     static void Buy(CSThemeExchangeMallEntry goods)
     {
         if (
-            D.Left(goods) == 0
-            || Ui.Refuse(D.Score < goods.Price, ID_LABEL_THEME_SHOP_NOT_ENOUGH_SCORE)
+            Data.Left(goods) == 0
+            || Ui.Refuse(Data.Score < goods.Price, ID_LABEL_THEME_SHOP_NOT_ENOUGH_SCORE)
             || goods.BootyList.AwardItem.FirstOrDefault() is not { } award
         )
             return;
-        int most = (int)Math.Min(D.Left(goods), goods.Price == 0 ? uint.MaxValue : D.Score / goods.Price);
+        int most = (int)Math.Min(Data.Left(goods), goods.Price == 0 ? uint.MaxValue : Data.Score / goods.Price);
         Ui.Open<ShopBuyNewGoodsUI>(window =>
             window.InitUI(
                 new ItemQuickBuyUIParam

@@ -41,7 +41,7 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
     /// <summary>The bowl keeps to itself what the drops will do to it.</summary>
     bool m_waits;
 
-    static TJHFActivityDataMgr D => TJHFActivityDataMgr.Instance;
+    static TJHFActivityDataMgr Data => TJHFActivityDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -68,7 +68,7 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
 
     public override void Refresh()
     {
-        var leaves = D.GetBlissLotteryCfgEntryList();
+        var leaves = Data.GetBlissLotteryCfgEntryList();
         if (leaves.Count == 0)
             return;
         m_leaves.Fill(s_pond.FarFirst.Take(leaves.Count), (cell, i) =>
@@ -81,11 +81,11 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
             cell.Set(leaves[i]);
         });
         if (!m_waits)
-            m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(D.TJHFBigPriceCnt));
+            m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(Data.TJHFBigPriceCnt));
         m_textRule.Set(
             Translate(
-                $"每次求雨，{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|"
-                    + $"{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% "
+                $"每次求雨，{Data.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|"
+                    + $"{Data.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% "
                     + "of each shower fills the bowl; golden leaves pour it out"
             )
         );
@@ -100,9 +100,9 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
             new(
                 TJHFActivityDataMgr.Ticket,
                 CurrencyType.CURRENCY_DIAMOND,
-                (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_ONCE_LOTTER_DIAMOND),
-                (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_DIAMOND),
-                (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_CNT)
+                (uint)Data.GetParamValueByFuncId(BLISS_ACT_PARAM_ONCE_LOTTER_DIAMOND),
+                (uint)Data.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_DIAMOND),
+                (uint)Data.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_CNT)
             ),
             "求雨{0}场|Rain x{0}",
             null,
@@ -126,7 +126,7 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
             foreach (var leaf in m_leaves)
                 leaf.Selected = false;
             RefreshLater();
-            float poured = hits.Select(D.GetBlissLotteryCfgEntryByGridId)
+            float poured = hits.Select(Data.GetBlissLotteryCfgEntryByGridId)
                 .OfType<CSBlissLotteryCfgEntry>()
                 .Where(leaf => leaf.IsMaxAward == 1)
                 .Select(leaf => leaf.ReturnRate)
@@ -282,7 +282,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
 {
     int m_curStoreType = (int)BlissStoreType.BLISS_STORE_TYPE_RARE;
 
-    static TJHFActivityDataMgr D => TJHFActivityDataMgr.Instance;
+    static TJHFActivityDataMgr Data => TJHFActivityDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ITianJiangHongFuUI_Event.RefreshStoreUI, IEquipUI_Event.OnUpdateBagItemData);
 
@@ -306,7 +306,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
 
     public override void Refresh()
     {
-        var goods = D.GetSpecificStoreTypeCfgList(m_curStoreType);
+        var goods = Data.GetSpecificStoreTypeCfgList(m_curStoreType);
         if (goods.Count > 0)
         {
             m_imgCredit.Set(Icon(goods[0]));
@@ -315,7 +315,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
         }
         m_goods.Fill(goods, (card, one) =>
         {
-            int left = one.LimitBuyCnt - D.GetBlExchangeDataByGoodsID(one.GoodsID);
+            int left = one.LimitBuyCnt - Data.GetBlExchangeDataByGoodsID(one.GoodsID);
             card.Set(
                 new(
                     BootyHelper.GetBaseShowData(one.BootyAwardList.AwardItem[0])!,

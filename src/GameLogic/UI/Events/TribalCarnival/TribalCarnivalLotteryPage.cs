@@ -19,12 +19,12 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     bool m_isPlay;
     CSBootyAwardItem? m_sits;
 
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
-    static TribalCarnivalNetMgr Net => TribalCarnivalNetMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalNetMgr Requests => TribalCarnivalNetMgr.Instance;
 
     /// <summary>The one that is sure to come sits on the drum; the others lie round it.</summary>
-    static CSTCLotteryCfgEntry? Grand => D.Prizes.FirstOrDefault(prize => prize.MaxLotterCnt > 0);
-    static List<CSTCLotteryCfgEntry> Others => [.. D.Prizes.Where(prize => prize != Grand)];
+    static CSTCLotteryCfgEntry? Grand => Data.Prizes.FirstOrDefault(prize => prize.MaxLotterCnt > 0);
+    static List<CSTCLotteryCfgEntry> Others => [.. Data.Prizes.Where(prize => prize != Grand)];
 
     protected override void RegisterEvent()
     {
@@ -65,33 +65,33 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
             if (toad != null)
                 Ui.ShowItem(toad);
         });
-        var state = D.LotteryData ?? new();
+        var state = Data.LotteryData ?? new();
         m_textSure.Set(
             Translate(
                 $"再敲 <color=#ffe27a>{Left(state)}</color> 下，鼓蟾一定会跳下来|It jumps down within <color=#ffe27a>{Left(state)}</color> beats"
             )
         );
         m_textTickets.Set(state.LotteryTicket);
-        m_textWay.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY));
+        m_textWay.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS, Data.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY));
         m_dot.Show(state.LotteryTicket >= 5);
         m_textLotteryTimes.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIMES, state.AllLotteryCnt);
         m_boxes.Set(
             [
-                .. D.Milestones.Select(box => new StepBox(
+                .. Data.Milestones.Select(box => new StepBox(
                     box.Milestone,
                     box.BootyList,
-                    D.IsMilestoneAwardGotten(box.Milestone),
+                    Data.IsMilestoneAwardGotten(box.Milestone),
                     () =>
                     {
                         if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
-                            Net.TribalCarnivalMilestoneReq(box.Milestone);
+                            Requests.TribalCarnivalMilestoneReq(box.Milestone);
                     },
                     box.IconName
                 )),
             ],
             state.AllLotteryCnt
         );
-        m_tasks.Set(new("quest", Translate("差事|Errands"), () => Ui.Open<TribalCarnivalTaskUI>(), D.CheckTaskRedPoint()));
+        m_tasks.Set(new("quest", Translate("差事|Errands"), () => Ui.Open<TribalCarnivalTaskUI>(), Data.CheckTaskRedPoint()));
         m_odds.Set(new("scroll", Translate("机会|Odds"), () => Ui.Open<TribalCarnivalChanceUI>()));
     }
 
@@ -103,7 +103,7 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     void OnClickRuleBtn() =>
         Ui.Open<ZevevOvavRuleUI>(rule =>
             rule.InitContent(
-                Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS2, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY))
+                Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS2, Data.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY))
             )
         );
 
@@ -114,7 +114,7 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     void Ask(uint count)
     {
         if (!m_isPlay && !Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks(Ticket, count))
-            Net.TribalCarnivalLotteryReq(count);
+            Requests.TribalCarnivalLotteryReq(count);
     }
 
     /// <summary>Everything jumps; what stays lit is won.</summary>
@@ -159,15 +159,15 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
 /// <summary>What Ripple would rather have others do.</summary>
 public sealed partial class TribalCarnivalTaskUI() : StallWindow(Mood.Clay, new(5845))
 {
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged);
 
     protected override void OnCreate() => Say(Translate("你去忙，我看鼓。\n顺便敲两下。|You work, I mind the drum.\nI may hit it. Twice."));
 
-    public override void Refresh() => m_rows.Fill(D.Tasks, (row, task) =>
+    public override void Refresh() => m_rows.Fill(Data.Tasks, (row, task) =>
         {
-            var state = D.GetTaskDataByTaskId(task.TaskID);
+            var state = Data.GetTaskDataByTaskId(task.TaskID);
             bool done = state.CompleteTime != 0;
             row.Draw(
                 $"{Math.Min(state.Progress, task.MaxProgress)}/{task.MaxProgress}",

@@ -48,7 +48,7 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
             Chimes = true,
         };
 
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -62,9 +62,9 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
         SetTabs(
             m_goPages,
             0,
-            new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenLoginRedPoint, Icon: "lantern"),
-            new Tab<TribalCarnivalLotteryPage>(2, Red: D.HaveLotteryRed, Icon: "drum") { Name = Translate("大鼓|Drum") },
-            new Tab<TribalCarnivalExchangePage>(3, Red: D.HaveExchangeReward, Icon: "drum-rattle") { Name = Translate("兑换|Exchange") },
+            new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: Data.CheckSevenLoginRedPoint, Icon: "lantern"),
+            new Tab<TribalCarnivalLotteryPage>(2, Red: Data.HaveLotteryRed, Icon: "drum") { Name = Translate("大鼓|Drum") },
+            new Tab<TribalCarnivalExchangePage>(3, Red: Data.HaveExchangeReward, Icon: "drum-rattle") { Name = Translate("兑换|Exchange") },
             new Tab<TribalCarnivalGiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Icon: "gift")
             {
                 News = TribalCarnivalDataMgr.Packs,
@@ -78,8 +78,8 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
 public abstract class DrumPage(TextDefine rule, Mood mood, Who? who, params AnyEvent[] news)
     : ActivityPage(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT, rule, TimeLeft.Chinese, mood, who)
 {
-    protected static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
-    protected static TribalCarnivalNetMgr Net => TribalCarnivalNetMgr.Instance;
+    protected static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
+    protected static TribalCarnivalNetMgr Requests => TribalCarnivalNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(news);
 }
@@ -106,22 +106,22 @@ public sealed partial class TribalCarnivalLoginPage()
 
     public override void Refresh()
     {
-        if (m_canReLogin && D.GetLoginStateByDay(m_curReLoginDay) == TribalCarnivalDataMgr.Ready)
+        if (m_canReLogin && Data.GetLoginStateByDay(m_curReLoginDay) == TribalCarnivalDataMgr.Ready)
         {
             m_canReLogin = false;
-            Net.TribalCarnivalRecvSignReq(m_curReLoginDay);
+            Requests.TribalCarnivalRecvSignReq(m_curReLoginDay);
         }
-        int last = D.Days.Select(day => day.LoginDays).DefaultIfEmpty().Max();
+        int last = Data.Days.Select(day => day.LoginDays).DefaultIfEmpty().Max();
         m_rows.Fill(
-            D.Days.OrderBy(day => day.LoginDays != last)
-                .ThenBy(day => Order(D.GetLoginStateByDay(day.LoginDays)))
+            Data.Days.OrderBy(day => day.LoginDays != last)
+                .ThenBy(day => Order(Data.GetLoginStateByDay(day.LoginDays)))
                 .ThenBy(day => day.LoginDays),
             (row, day) =>
             {
-                int state = D.GetLoginStateByDay(day.LoginDays);
+                int state = Data.GetLoginStateByDay(day.LoginDays);
                 row.Draw(
                     day.LoginDays == last
-                        ? $"{D.GetCurrentGotLoginDay()}/{last}"
+                        ? $"{Data.GetCurrentGotLoginDay()}/{last}"
                         : Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.LoginDays),
                     day.BootyAwardList,
                     state switch
@@ -134,7 +134,7 @@ public sealed partial class TribalCarnivalLoginPage()
                     () =>
                     {
                         if (state == TribalCarnivalDataMgr.Ready)
-                            Net.TribalCarnivalRecvSignReq(day.LoginDays);
+                            Requests.TribalCarnivalRecvSignReq(day.LoginDays);
                         else if (state == TribalCarnivalDataMgr.Missed)
                             GameEvent.Get<ITribalCarnivalUI>().ShowLoginRetroActiveUI((uint)day.LoginDays);
                     },

@@ -13,20 +13,20 @@ public sealed partial class TribalCarnivalExchangePage()
 {
     internal const CurrencyType Rattle = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
 
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged);
 
     public override void Refresh()
     {
-        m_textRate.Set(ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_TIPS, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_SCORE));
+        m_textRate.Set(ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_TIPS, Data.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_SCORE));
         m_imgRattle.Set(UICommonCfg.GetCurrencyIconName(Rattle));
-        m_textCurScore.Set(D.ExchangeScore);
-        m_goods.Fill(D.Goods, (card, goods) =>
+        m_textCurScore.Set(Data.ExchangeScore);
+        m_goods.Fill(Data.Goods, (card, goods) =>
         {
             if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what)
                 return;
-            int left = goods.ExchangeCnt - D.GetTCExchangeCntByRwardID(goods.BootyID);
+            int left = goods.ExchangeCnt - Data.GetTCExchangeCntByRwardID(goods.BootyID);
             card.Set(
                 new(
                     what,
@@ -34,13 +34,13 @@ public sealed partial class TribalCarnivalExchangePage()
                     goods.NeedScore,
                     $"{left}/{goods.ExchangeCnt}",
                     Gone: left <= 0,
-                    Have: D.ExchangeScore
+                    Have: Data.ExchangeScore
                 ),
                 () =>
                 {
                     if (
                         !Ui.Refuse(left <= 0, ID_LABEL_TAIBAL_CARNIVAL_EXCHANGE_NO_CNT)
-                        && !Ui.Refuse(D.ExchangeScore < goods.NeedScore, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH)
+                        && !Ui.Refuse(Data.ExchangeScore < goods.NeedScore, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH)
                     )
                         Ui.Open<TribalCarnivalCreditBuyUI>(window => window.Init(goods));
                 }
@@ -52,13 +52,16 @@ public sealed partial class TribalCarnivalExchangePage()
 /// <summary>How many of it.</summary>
 public sealed class TribalCarnivalCreditBuyUI() : ScoreBuyUI(Mood.Drums)
 {
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
 
     protected override void RegisterEvent() => On(ITribalCarnivalUI_Event.CloseTribalCarnivalCreditBuyUI, Close);
 
     public void Init(CSTCExchangeAwardCfgEntry entry)
     {
-        int most = Math.Min(D.ExchangeScore / Math.Max(1, entry.NeedScore), entry.ExchangeCnt - D.GetTCExchangeCntByRwardID(entry.BootyID));
+        int most = Math.Min(
+            Data.ExchangeScore / Math.Max(1, entry.NeedScore),
+            entry.ExchangeCnt - Data.GetTCExchangeCntByRwardID(entry.BootyID)
+        );
         Set(
             entry.BootyList.AwardItem.FirstOrDefault() ?? new(),
             UICommonCfg.GetCurrencyIconName(TribalCarnivalExchangePage.Rattle),
@@ -86,7 +89,7 @@ public sealed partial class TribalCarnivalGiftPage()
     protected override void OnDestroy() => Ui.Close<TribalCarnivalSelectUI>();
 
     public override void Refresh() =>
-        m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0), (row, gift) => row.Draw(gift, Array.IndexOf([.. D.Gifts], gift)));
+        m_rows.Fill(Data.Gifts.OrderBy(gift => Data.Left(gift) == 0), (row, gift) => row.Draw(gift, Array.IndexOf([.. Data.Gifts], gift)));
 }
 
 public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
@@ -94,19 +97,19 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
     static readonly BootyBaseShowData s_empty = new() { Icon = "plus" };
     static readonly string[] s_icons = ["stick-pair", "stick-bundle", "stick-rack"];
 
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
 
     public void Draw(CSTCGiftCfgEntry gift, int size)
     {
         m_imgPack.Set(s_icons[Math.Clamp(size, 0, s_icons.Length - 1)]);
-        int left = D.Left(gift);
-        var boxes = D.BoxesOf(gift).ToList();
+        int left = Data.Left(gift);
+        var boxes = Data.BoxesOf(gift).ToList();
         var money = (CurrencyType)gift.CurrencyID;
         m_textGiftDesc.Set(gift.GiftName);
         m_textLimit.Set(ID_LABEL_SHOP_LEFT_CNT, left);
         m_boxes.Fill(boxes, (cell, box) =>
         {
-            var award = D.GetContent(gift, box);
+            var award = Data.GetContent(gift, box);
             if (award == null)
                 cell.InitItem(s_empty, false, false);
             else
@@ -119,7 +122,7 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
                     Ui.ShowItem(award);
             });
         });
-        var empty = boxes.Find(box => D.GetContent(gift, box) == null);
+        var empty = boxes.Find(box => Data.GetContent(gift, box) == null);
         m_claim.Set(
             left == 0 ? null
                 : empty != null ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP)
@@ -146,15 +149,15 @@ public sealed partial class TribalCarnivalSelectUI : PanelWindow
 {
     int m_giftId;
 
-    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+    static TribalCarnivalDataMgr Data => TribalCarnivalDataMgr.Instance;
 
     public void RefreshUI(int gift, int focus)
     {
         m_giftId = gift;
-        if (D.Gifts.FirstOrDefault(one => one.GiftID == gift) is not { } pack)
+        if (Data.Gifts.FirstOrDefault(one => one.GiftID == gift) is not { } pack)
             return;
         m_choice.Set(
-            D.BoxesOf(pack)
+            Data.BoxesOf(pack)
                 .Where(box => box.BootyBoxType == 1)
                 .Select(box => new ChoiceBox(
                     (uint)box.BootyBoxID,
@@ -167,7 +170,7 @@ public sealed partial class TribalCarnivalSelectUI : PanelWindow
 
     /// <summary>The server tells what was picked, not its number.</summary>
     static uint Picked(CSTCGiftCfgEntry pack, CSTCGiftBootyCfgEntry box) =>
-        D.GetContent(pack, box) is { } now
+        Data.GetContent(pack, box) is { } now
             ? (uint)(
                 box.BootyList.FirstOrDefault(option =>
                     option.BootyAwardList.AwardItem.FirstOrDefault() is { } award

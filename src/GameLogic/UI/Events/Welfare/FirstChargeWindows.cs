@@ -19,7 +19,7 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
             Highlight = true,
         };
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange);
 
@@ -29,21 +29,21 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
     {
         if (m_leaves)
             return;
-        m_leaves = D.IsSecondChargeDue;
+        m_leaves = Data.IsSecondChargeDue;
         if (m_leaves)
         {
             RunSteps(Leave());
             return;
         }
-        var gift = D.FirstCharge;
+        var gift = Data.FirstCharge;
         m_textTitle.Set(gift.Title);
         Draw(
             new(Weapon: gift.ShowItemID),
             gift.MinTitle,
             gift.BootyList,
             gift.ShowText,
-            D.HaveDrawFirCharge() ? new(Translate("已领取|Claimed"), null)
-                : D.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq)
+            Data.HaveDrawFirCharge() ? new(Translate("已领取|Claimed"), null)
+                : Data.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
         );
@@ -84,7 +84,7 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
             Make = LevelPageButton.As<MainLvPageSecondChargeBtn>,
         };
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange);
@@ -93,16 +93,16 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
 
     public override void Refresh()
     {
-        var gift = D.SecondCharge;
+        var gift = Data.SecondCharge;
         m_textTitle.Set(gift.ChargeLevelTitle);
-        uint paid = Math.Min(gift.RequiredRmb, D.SecondChargeCurRmb());
+        uint paid = Math.Min(gift.RequiredRmb, Data.SecondChargeCurRmb());
         Draw(
             new(Cloth: gift.ShowItemID),
             gift.MinTitle,
             gift.BootyList,
             gift.ShowText,
-            D.HaveDrawSecondCharge() ? new(Translate("已领取|Claimed"), null)
-                : D.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq)
+            Data.HaveDrawSecondCharge() ? new(Translate("已领取|Claimed"), null)
+                : Data.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
         );
@@ -128,7 +128,7 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
             Chimes = true,
         };
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -141,7 +141,7 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
 
     public override void Refresh()
     {
-        var gift = D.LuxuryFirstCharge;
+        var gift = Data.LuxuryFirstCharge;
         if (!ShopDataMgr.Instance.IsFirstBuy((int)gift.GoodsID))
         {
             Close();

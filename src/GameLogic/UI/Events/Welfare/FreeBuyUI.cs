@@ -15,7 +15,7 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
             Chimes = true,
         };
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateFreeBuyData);
 
@@ -30,7 +30,7 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
     public override void Refresh()
     {
         m_textTime.CountDownToClosing(ActivityType.ACTIVITY_TYPE_FREE_BUY);
-        m_offers.Fill(D.GetFreeBuyActCfgs(), (card, offer) => card.Draw(offer, RefreshLater));
+        m_offers.Fill(Data.GetFreeBuyActCfgs(), (card, offer) => card.Draw(offer, RefreshLater));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_WELFARE_ZERO_BUY_RULE);
@@ -39,15 +39,15 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
 /// <summary>To buy, then to wait for, then to fetch.</summary>
 public sealed partial class FreeOffer : UIWindowWidget
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     CSFreeBuyActCfgEntry m_offer = new();
 
     internal void Draw(CSFreeBuyActCfgEntry offer, Action again)
     {
         m_offer = offer;
-        var bought = D.GetFreeBuyDataByID(offer.AwardItemID);
-        bool ready = D.CheckIsCanGet(offer),
+        var bought = Data.GetFreeBuyDataByID(offer.AwardItemID);
+        bool ready = Data.CheckIsCanGet(offer),
             back = bought is { IsReturnAward: 1 };
         Selected = ready;
         m_textName.Set(offer.BootyName);
@@ -68,7 +68,7 @@ public sealed partial class FreeOffer : UIWindowWidget
         m_goGot.Show(back);
         m_goWait.Show(bought != null && !back && !ready);
         if (m_goWait.Active)
-            m_textWait.CountDown(D.GetFreeBuyReturnTime(offer), TimeLeft.Hours, again);
+            m_textWait.CountDown(Data.GetFreeBuyReturnTime(offer), TimeLeft.Hours, again);
     }
 
     void OnClickThingBtn()

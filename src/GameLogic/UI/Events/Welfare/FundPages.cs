@@ -8,7 +8,7 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
 {
     const int Piles = 6;
 
-    protected static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected abstract Fund Fund { get; }
     protected abstract string Step(int at);
@@ -78,7 +78,7 @@ public sealed partial class GrowFundPageUI()
         IWelfareUI_Event.UpdateGrowFundData
     )
 {
-    protected override Fund Fund => D.GrowFund;
+    protected override Fund Fund => Data.GrowFund;
     protected override string Sub => Translate("你长一截，它还一截，长过的也算|It pays as you grow, for past levels too");
 
     protected override string Step(int at) => Translate($"{at}级|Level {at}");
@@ -95,7 +95,7 @@ public sealed partial class SuperValueFundPageUI()
         IWelfareUI_Event.UpdateSuperValueFundData
     )
 {
-    protected override Fund Fund => D.SuperValueFund;
+    protected override Fund Fund => Data.SuperValueFund;
     protected override string Sub => Translate("来一天，还一笔，不来它等着|It waits on days you do not come");
 
     protected override string Step(int at) => Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, at);

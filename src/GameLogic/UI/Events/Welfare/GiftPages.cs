@@ -85,7 +85,7 @@ public sealed partial class SuperCashGiftUI() : CashPacksPage(ActivityType.ACTIV
 public sealed partial class DailySuperValueGiftUI()
     : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, ID_LABEL_SUPER_GIFT_CONTENT, TimeLeft.Chinese, Mood.Sunset, new(5842))
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override string Sub => UiCaptions.Translate("隔夜不留|None is kept overnight");
 
@@ -94,7 +94,7 @@ public sealed partial class DailySuperValueGiftUI()
 
     public override void Refresh()
     {
-        var (offer, state) = (D.DailySuperValueGiftCfg, D.DailySuperValueGiftData);
+        var (offer, state) = (Data.DailySuperValueGiftCfg, Data.DailySuperValueGiftData);
         bool gone = state.TodayBuyNum >= offer.DailyLimitBuyCnt;
         m_free.Draw(
             Ui.GetText(ID_LABEL_AD_FREE),
@@ -112,7 +112,7 @@ public sealed partial class DailySuperValueGiftUI()
         m_btnToCharge.SetLabel(Ui.PriceText(offer.GoodID, 0));
     }
 
-    void OnClickToChargeBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(D.DailySuperValueGiftCfg.GoodID, true);
+    void OnClickToChargeBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(Data.DailySuperValueGiftCfg.GoodID, true);
 }
 
 /// <summary>Words that were found are laid beside each other, and what they say is worth something.</summary>

@@ -6,7 +6,7 @@ public sealed partial class IslandGiftUI()
 {
     const int Laps = 2;
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     bool m_isTurning;
 
@@ -25,8 +25,12 @@ public sealed partial class IslandGiftUI()
         Fill(m_first, 1);
         Fill(m_second, 2);
         Fill(m_third, 3);
-        m_textCnt.Set(ID_LABEL_WELFARE_REAMIN_NUM, D.IslandGiftCells.Count() - D.GetIslandGiftTotalDrawCnt(), D.IslandGiftCells.Count());
-        var price = D.IslandGiftPrice;
+        m_textCnt.Set(
+            ID_LABEL_WELFARE_REAMIN_NUM,
+            Data.IslandGiftCells.Count() - Data.GetIslandGiftTotalDrawCnt(),
+            Data.IslandGiftCells.Count()
+        );
+        var price = Data.IslandGiftPrice;
         m_btnGet.Show(price != null);
         m_goGone.Show(price == null);
         if (price == null)
@@ -36,11 +40,11 @@ public sealed partial class IslandGiftUI()
     }
 
     static void Fill(Rows<IslandFind> cells, uint grade) =>
-        cells.Fill(D.IslandGiftCells.Where(cell => cell.DangWei == grade), (cell, find) => cell.Draw(find));
+        cells.Fill(Data.IslandGiftCells.Where(cell => cell.DangWei == grade), (cell, find) => cell.Draw(find));
 
     void OnClickGetBtn()
     {
-        if (!m_isTurning && D.IslandGiftPrice is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum))
+        if (!m_isTurning && Data.IslandGiftPrice is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum))
             WelfareNetMgr.Instance.IslandGiftDrawReq();
     }
 

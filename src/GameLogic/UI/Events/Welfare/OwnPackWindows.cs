@@ -10,7 +10,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
         Tray = 236,
         EmptyTray = 48;
 
-    protected static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected abstract ActivityType Activity { get; }
     protected abstract TextDefine Rule { get; }
@@ -143,7 +143,7 @@ public sealed partial class PersonalDiyUI() : OwnPackWindow(Mood.Lanterns, new(7
 
     protected override ActivityType Activity => ActivityType.ACTIVITY_TYPE_CUSTOM_BAG;
     protected override TextDefine Rule => ID_LABEL_ACTIVITY_RULE_TIP_SRDZ;
-    protected override IReadOnlyList<PersonalGiftData> Packs => D.GetPersonalGiftList();
+    protected override IReadOnlyList<PersonalGiftData> Packs => Data.GetPersonalGiftList();
     protected override string Hello => Translate("伞面都一样。\n伞里装什么，你说了算。|They all look the same.\nWhat is inside, you say.");
 
     protected override string Price(PersonalGiftData pack) => Ui.PriceText(pack.GiftID, pack.Price);
@@ -177,7 +177,7 @@ public sealed partial class DiamondDiyUI() : OwnPackWindow(Mood.Stars, new(5825)
 
     protected override ActivityType Activity => ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY;
     protected override TextDefine Rule => ID_LABEL_ACTIVITY_RULE_TIP_ZZDZ;
-    protected override IReadOnlyList<PersonalGiftData> Packs => D.GetDiamondGiftList();
+    protected override IReadOnlyList<PersonalGiftData> Packs => Data.GetDiamondGiftList();
     protected override string Hello => Translate("石头不说话。\n挑它的人，总有话说。|Stones are silent.\nThose who choose them are not.");
     protected override CurrencyType Money => CurrencyType.CURRENCY_DIAMOND;
 

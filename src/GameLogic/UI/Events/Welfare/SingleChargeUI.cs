@@ -24,9 +24,9 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
         Foot = 190;
     const float HalfRight = -155;
 
-    static SingleChargeActData D => WelfareDataMgr.Instance.SingleChargeActData;
+    static SingleChargeActData Data => WelfareDataMgr.Instance.SingleChargeActData;
 
-    CSSingleChargeConfigEntry? Shown => D.GetAllCfg().ElementAtOrDefault(m_loads.Chosen);
+    CSSingleChargeConfigEntry? Shown => Data.GetAllCfg().ElementAtOrDefault(m_loads.Chosen);
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -45,31 +45,31 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
         );
         m_loads.OnChoose(_ => RefreshLater());
         // what can be taken comes first
-        m_loads.Chosen = Math.Max(0, D.GetAllCfg().ToList().FindIndex(D.CheckCanGetAward));
+        m_loads.Chosen = Math.Max(0, Data.GetAllCfg().ToList().FindIndex(Data.CheckCanGetAward));
         ShopDataMgr.Instance.UpdateDataFromSrv();
     }
 
     public override void Refresh()
     {
-        m_loads.Fill(D.GetAllCfg(), (cell, extra, i) =>
+        m_loads.Fill(Data.GetAllCfg(), (cell, extra, i) =>
         {
             cell.Selected = i == m_loads.Chosen;
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)((int)ColorQuality.COLOR_LV + i)));
             cell.m_imgFigure.Set(ShopDataMgr.Instance.GetGoodInfo((uint)extra.GoodID)?.Icon ?? "");
-            cell.m_dot.Show(D.CheckCanGetAward(extra));
+            cell.m_dot.Show(Data.CheckCanGetAward(extra));
         });
         if (Shown is not { } load)
             return;
         var goods = ShopDataMgr.Instance.GetGoodInfo((uint)load.GoodID);
-        bool ready = D.CheckCanGetAward(load),
-            finished = D.CheckIsFinish(load);
+        bool ready = Data.CheckCanGetAward(load),
+            finished = Data.CheckIsFinish(load);
         m_textName.Set(goods?.Name ?? "");
         m_bought.SetAward(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods?.Param1 ?? 0 });
         m_awards.FillAwards(load.BootyAwardList);
         m_textProgress.Set(
             Translate(
-                $"船底的，还能拿 {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes} 次|"
-                    + $"Extras left: {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes}"
+                $"船底的，还能拿 {load.AvailableTimes - Data.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes} 次|"
+                    + $"Extras left: {load.AvailableTimes - Data.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes}"
             )
         );
         m_btnGet.Show(ready);

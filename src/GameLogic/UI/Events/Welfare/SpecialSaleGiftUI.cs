@@ -20,7 +20,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
         Wings = 3,
         Weapon = 4;
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     bool m_isForSale;
 
@@ -30,7 +30,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
 
     public override void Refresh()
     {
-        if (D.GetSpecialSaleData() is not { } sale || m_isForSale && sale.IsBuy == 1)
+        if (Data.GetSpecialSaleData() is not { } sale || m_isForSale && sale.IsBuy == 1)
         {
             Close();
             return;

@@ -7,8 +7,8 @@ namespace GameLogic;
 public abstract class StreakPage(ActivityType activity, Mood mood, Who? who, AnyEvent news)
     : ActivityPage(activity, ID_LABEL_SUCCESSIVE_CHARGE_RULE, TimeLeft.Auto, mood, who)
 {
-    protected static WelfareDataMgr D => WelfareDataMgr.Instance;
-    protected static WelfareNetMgr Net => WelfareNetMgr.Instance;
+    protected static WelfareDataMgr Data => WelfareDataMgr.Instance;
+    protected static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
     protected abstract ChargeStreak Streak { get; }
     protected override string Sub =>
@@ -57,28 +57,28 @@ public abstract class StreakPage(ActivityType activity, Mood mood, Who? who, Any
 public sealed partial class SuccessiveDayChargeUI()
     : StreakPage(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, Mood.Peaks, new(5841, 0.86f), IWelfareUI_Event.RefreshNewLianXuCharge)
 {
-    protected override ChargeStreak Streak => D.SuccessiveCharge;
+    protected override ChargeStreak Streak => Data.SuccessiveCharge;
 
-    public override void Refresh() => Draw(m_rows, Net.GetNewLianXuChargeDayRewardReq);
+    public override void Refresh() => Draw(m_rows, Requests.GetNewLianXuChargeDayRewardReq);
 }
 
 public sealed partial class TianTianChargeActUI()
     : StreakPage(ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, Mood.Lanterns, null, IWelfareUI_Event.RefreshTianTianCharge)
 {
-    protected override ChargeStreak Streak => D.TianTianCharge;
+    protected override ChargeStreak Streak => Data.TianTianCharge;
 
-    public override void Refresh() => Draw(m_rows, Net.GetTianTianChargeDayRewardReq);
+    public override void Refresh() => Draw(m_rows, Requests.GetTianTianChargeDayRewardReq);
 }
 
 /// <summary>Dearer, with a prize at its end that is seen from the first day on.</summary>
 public sealed partial class SeniorLianXuChargeUI()
     : StreakPage(ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, Mood.Vale, new(3102), IWelfareUI_Event.RefreshSeniorLianXuCharge)
 {
-    protected override ChargeStreak Streak => D.SeniorLianXuCharge;
+    protected override ChargeStreak Streak => Data.SeniorLianXuCharge;
 
     public override void Refresh()
     {
-        m_final.FillAwards(D.ShowBootyAwardList);
-        Draw(m_rows, Net.GetSeniorLianXuChargeDayRewardReq);
+        m_final.FillAwards(Data.ShowBootyAwardList);
+        Draw(m_rows, Requests.GetSeniorLianXuChargeDayRewardReq);
     }
 }

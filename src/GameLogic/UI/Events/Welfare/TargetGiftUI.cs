@@ -39,7 +39,7 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
         new(TARGET_GIFT_TYPE_RANK, "crown", "dawn", "天梯又上一段|Another part of the ladder", new(3225, 0.72f)),
     ];
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     TargetGiftType m_type;
 
@@ -55,10 +55,10 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
 
     public override void Refresh()
     {
-        var open = s_looks.Where(look => D.CheckTargetGiftOpen(look.Type)).ToList();
+        var open = s_looks.Where(look => Data.CheckTargetGiftOpen(look.Type)).ToList();
         if (
             (open.Find(look => look.Type == m_type) ?? open.FirstOrDefault()) is not { } shown
-            || D.GetTargetGiftEntry(shown.Type) is not { } gift
+            || Data.GetTargetGiftEntry(shown.Type) is not { } gift
         )
         {
             Close();

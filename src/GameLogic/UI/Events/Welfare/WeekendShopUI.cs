@@ -4,13 +4,13 @@ namespace GameLogic;
 public sealed partial class WeekendShopUI()
     : ActivityPage(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, ID_LABEL_WEEKEND_SHOP_RULE, TimeLeft.Auto, Mood.Lake, new(5814))
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override string Sub => UiCaptions.Translate("篮子他出，东西你挑|His baskets, your choice");
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnWeekendShopDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
-    public override void Refresh() => m_packs.Fill(D.WeekendPacks.OrderBy(pack => pack.Left == 0), (row, pack) => row.Draw(pack));
+    public override void Refresh() => m_packs.Fill(Data.WeekendPacks.OrderBy(pack => pack.Left == 0), (row, pack) => row.Draw(pack));
 }
 
 public sealed partial class WeekendShopUIItem : UIWindowWidget

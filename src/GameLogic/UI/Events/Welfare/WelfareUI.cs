@@ -80,7 +80,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
             Chimes = true,
         };
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     int[] m_open = [];
 
@@ -113,7 +113,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                 new Tab<SuccessiveDayChargeUI>(
                     (int)Welfare_SuccessiveTotalCharge,
                     ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE,
-                    Red: D.CheckSuccessiveChargeDayRed,
+                    Red: Data.CheckSuccessiveChargeDayRed,
                     Icon: "calendar"
                 )
             ),
@@ -123,7 +123,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     (int)Welfare_TianTianChargeAct,
                     ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT,
                     FUNC_TYPE_TIANTIAN_CHARGE_ACT,
-                    Red: D.CheckTianTianChargeDayRed,
+                    Red: Data.CheckTianTianChargeDayRed,
                     Icon: "oil-lamp"
                 )
             ),
@@ -133,7 +133,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     (int)Welfare_SeniorLianXuCharge,
                     ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT,
                     FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT,
-                    Red: D.CheckSeniorLianXuChargeDayRed,
+                    Red: Data.CheckSeniorLianXuChargeDayRed,
                     Icon: "chest-royal"
                 )
             ),
@@ -142,7 +142,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                 new Tab<CollectWordsUI>(
                     (int)Welfare_CollectWords,
                     ID_LABEL_WELFARE_TAB_GUOQING,
-                    Red: D.CheckCanGetFestivalExchange,
+                    Red: Data.CheckCanGetFestivalExchange,
                     Icon: "tile-lamp"
                 )
             ),
@@ -152,7 +152,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     (int)Welfare_WeekendShop,
                     ID_LABEL_WELFARE_WEEKEND_CHARGE,
                     FUNC_TYPE_WEEKEND_GIFT,
-                    Red: D.WeekendShopIsHaveRed,
+                    Red: Data.WeekendShopIsHaveRed,
                     Icon: "basket"
                 )
             ),
@@ -162,7 +162,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     (int)Welfare_TotalCharge,
                     ID_LABEL_WELFARE_TAB_TOTALCHARGE,
                     FUNC_TYPE_TOTAL_CHARGE,
-                    Red: D.CheckIsCanGetChargeEntry,
+                    Red: Data.CheckIsCanGetChargeEntry,
                     Icon: "diamonds-pouch"
                 )
             ),
@@ -171,7 +171,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                 new Tab<LimitChargUI>(
                     (int)Welfare_LimitTimeCharge,
                     ID_LABEL_WELFARE_TAB_TOTALCOST,
-                    Red: D.IsHavaDoneActive,
+                    Red: Data.IsHavaDoneActive,
                     Icon: "coin-jar"
                 )
             ),
@@ -180,13 +180,18 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                 new Tab<LianXuChargeUI>(
                     (int)Welfare_LianXuCharge,
                     ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
-                    Red: D.CheckLianXuRedNode,
+                    Red: Data.CheckLianXuRedNode,
                     Icon: "diamonds-case"
                 )
             ),
             (
                 ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
-                new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")
+                new Tab<SuperGiftUI>(
+                    (int)Welfare_SuperGift,
+                    ID_LABEL_WELFARE_TAB_SUPER_GIFT,
+                    Red: Data.IsNeedLevelLimitGiftRed,
+                    Icon: "gift"
+                )
             ),
             (
                 ACTIVITY_TYPE_CHAOZHILIBAO,
@@ -197,7 +202,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                 new Tab<ContinuouLoginUI>(
                     (int)Welfare_ContinueLogin,
                     ID_LABEL_WELFARE_TAB_LOGIN,
-                    Red: D.IsNeedFestivalSignRed,
+                    Red: Data.IsNeedFestivalSignRed,
                     Icon: "lantern"
                 )
             ),
@@ -214,7 +219,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     (int)Welfare_DailySuperValueGiftGroup,
                     ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT,
                     FUNC_TYPE_DAILY_SUPER_VALUE_GIFT,
-                    Red: D.CheckDailySuperValueGiftRed,
+                    Red: Data.CheckDailySuperValueGiftRed,
                     Icon: "pouch"
                 )
             ),
@@ -239,9 +244,9 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
     static bool IsThere(ActivityType type) =>
         type switch
         {
-            ACTIVITY_TYPE_LIANXU_CHARGE => Ui.IsOpen(type) && !D.ChargeDays.IsEmpty,
-            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !D.TianTianCharge.IsAllTaken,
-            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !D.SeniorLianXuCharge.IsAllTaken,
+            ACTIVITY_TYPE_LIANXU_CHARGE => Ui.IsOpen(type) && !Data.ChargeDays.IsEmpty,
+            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !Data.TianTianCharge.IsAllTaken,
+            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !Data.SeniorLianXuCharge.IsAllTaken,
             _ => Ui.IsOpen(type),
         };
 
@@ -261,7 +266,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 /// <summary>A gift for each day of a feast on which the player comes.</summary>
 public sealed partial class ContinuouLoginUI() : ActivityPage(ACTIVITY_TYPE_FESTIVAL_SIGN, 0, TimeLeft.Chinese, Mood.Fair)
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
     protected override string Sub => UiCaptions.Translate("每夜一盏灯，灯下有礼|A lantern each night, a gift beneath it");
 
@@ -269,9 +274,9 @@ public sealed partial class ContinuouLoginUI() : ActivityPage(ACTIVITY_TYPE_FEST
 
     public override void Refresh()
     {
-        uint last = D.FestivalSignActCfgList.Select(day => day.Days).DefaultIfEmpty().Max();
+        uint last = Data.FestivalSignActCfgList.Select(day => day.Days).DefaultIfEmpty().Max();
         m_rows.Fill(
-            D.FestivalSignActCfgList.Select(day => (Day: day, State: D.GetFestivalSignStateByDay(day.Days)))
+            Data.FestivalSignActCfgList.Select(day => (Day: day, State: Data.GetFestivalSignStateByDay(day.Days)))
                 .OrderBy(pair =>
                     (pair.State != SignInStateType.SIGNIN_STATE_CAN, pair.State == SignInStateType.SIGNIN_STATE_DONE, pair.Day.Days)
                 ),

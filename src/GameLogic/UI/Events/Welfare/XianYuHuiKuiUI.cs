@@ -18,7 +18,7 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
         Foot = 150;
     const float HalfRight = -140;
 
-    static XianYuHuiKuiDataMgr D => XianYuHuiKuiDataMgr.Instance;
+    static XianYuHuiKuiDataMgr Data => XianYuHuiKuiDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IWelfareUI_Event.OnXianYuHuiKuiChange, ICommUI_Event.OnActivityOpenChg, IShopLogicEvent_Event.OnShopDataChange);
@@ -35,46 +35,46 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT),
             TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
         );
-        m_textCurValue.Set(D.Data.ConsumeDiamond);
-        m_textReturnTitle.Set(D.ReturnDiamondMax() ? ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_MAX : ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_NORMAL);
-        m_textRewardValue.Set(D.Data.ReturnDiamond);
-        m_steps.Fill(D.Steps, (plate, step) =>
+        m_textCurValue.Set(Data.Data.ConsumeDiamond);
+        m_textReturnTitle.Set(Data.ReturnDiamondMax() ? ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_MAX : ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_NORMAL);
+        m_textRewardValue.Set(Data.Data.ReturnDiamond);
+        m_steps.Fill(Data.Steps, (plate, step) =>
         {
-            plate.Selected = step == D.CurStep;
+            plate.Selected = step == Data.CurStep;
             foreach (var label in (Text[])[plate.m_textRatio, plate.m_textRatioLit])
                 label.Set($"{step.ReturnRatio * 100:0.##}%");
             foreach (var label in (Text[])[plate.m_textSum, plate.m_textSumLit])
                 label.Set(step.ChargeMoney == 0 ? Translate("人人都有|For all") : Ui.SumText((int)step.ChargeMoney));
         });
         m_textChargeTip.Set(
-            D.NextStep is not { } next
+            Data.NextStep is not { } next
                 ? Translate("已经转到最快了|It cannot turn any faster")
                 : Translate(
-                    $"这几天再充{Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))}，返还{next.ReturnRatio * 100:0.##}%|"
-                        + $"Top up {Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))} more, "
+                    $"这几天再充{Ui.SumText((int)(next.ChargeMoney - Data.Data.ChargeRMB))}，返还{next.ReturnRatio * 100:0.##}%|"
+                        + $"Top up {Ui.SumText((int)(next.ChargeMoney - Data.Data.ChargeRMB))} more, "
                         + $"and {next.ReturnRatio * 100:0.##}% come back"
                 )
         );
-        if (D.FeedbackAward is { } award)
+        if (Data.FeedbackAward is { } award)
             m_award.SetAward(award);
         m_textTopTip.Set(
             Translate(
-                $"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票（{Towards}/{D.AwardFeedbackTicketNeedDiamond}）|"
-                    + $"A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up ({Towards} so far)"
+                $"每充{Data.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票（{Towards}/{Data.AwardFeedbackTicketNeedDiamond}）|"
+                    + $"A return ticket for each {Data.AwardFeedbackTicketNeedDiamond} diamonds topped up ({Towards} so far)"
             )
         );
         m_textTakeTip.Set(
             Translate(
-                $"可领 {D.CanTakeAwardCnt} 张，已领 {D.Data.AwardFeedbackTicketTimes} 张|"
-                    + $"{D.CanTakeAwardCnt} to take, {D.Data.AwardFeedbackTicketTimes} taken"
+                $"可领 {Data.CanTakeAwardCnt} 张，已领 {Data.Data.AwardFeedbackTicketTimes} 张|"
+                    + $"{Data.CanTakeAwardCnt} to take, {Data.Data.AwardFeedbackTicketTimes} taken"
             )
         );
-        m_btnTake.SetQuiet(!D.CheckCanTake());
-        m_dot.Show(D.CheckCanTake());
+        m_btnTake.SetQuiet(!Data.CheckCanTake());
+        m_dot.Show(Data.CheckCanTake());
     }
 
     /// <summary>The next ticket.</summary>
-    static long Towards => D.Data.ChargeDiamond % Math.Max(1, D.AwardFeedbackTicketNeedDiamond);
+    static long Towards => Data.Data.ChargeDiamond % Math.Max(1, Data.AwardFeedbackTicketNeedDiamond);
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_XIANYUHUIKUI_HELP_CONTENT);
 
@@ -82,7 +82,7 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
 
     void OnClickTakeBtn()
     {
-        if (D.CheckCanTake())
+        if (Data.CheckCanTake())
             XianYuHuiKuiNetMgr.Instance.ReqTakeAward();
         else
             GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);

@@ -17,7 +17,7 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
     const int Tall = 210,
         Foot = 200;
 
-    static ZhaoCaiActDataMgr D => ZhaoCaiActDataMgr.Instance;
+    static ZhaoCaiActDataMgr Data => ZhaoCaiActDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -35,10 +35,10 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
 
     public override void Refresh()
     {
-        if (D.CurActData is not { } data)
+        if (Data.CurActData is not { } data)
             return;
         bool over = data.IsAllDangWeiFinished == 1;
-        m_stakes.Fill(D.CurActCfg, (plate, stake, i) =>
+        m_stakes.Fill(Data.CurActCfg, (plate, stake, i) =>
         {
             plate.Selected = !over && i == data.DangWeiFinished;
             plate.m_textSum.Set(stake.MoneyCnt);
@@ -52,20 +52,20 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
         );
         m_textNeed.Set(
             over || data.RequiredChargeMoney == 0 ? ""
-            : D.IsUnlocked ? Translate("这一份，猫已经点头了|The cat has nodded to this one")
+            : Data.IsUnlocked ? Translate("这一份，猫已经点头了|The cat has nodded to this one")
             : Translate(
                 $"这几天再充{Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))}，猫才点头|"
                     + $"Top up {Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))} more, and the cat nods"
             )
         );
         m_btnBuy.Show(!over);
-        m_btnBuy.SetQuiet(!D.IsUnlocked);
+        m_btnBuy.SetQuiet(!Data.IsUnlocked);
         m_goOver.Show(over);
-        m_imgCost.Show(D.IsUnlocked);
+        m_imgCost.Show(Data.IsUnlocked);
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)data.MoneyType));
-        m_textCost.Set(D.IsUnlocked ? Ui.GetText(ID_LABEL_ZHAOCAI_BTN_COST, data.MoneyCnt) : Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN));
-        m_dot.Show(D.isNeedRedPoint());
-        m_records.Fill(D.CurActRecordList, (line, record) =>
+        m_textCost.Set(Data.IsUnlocked ? Ui.GetText(ID_LABEL_ZHAOCAI_BTN_COST, data.MoneyCnt) : Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN));
+        m_dot.Show(Data.isNeedRedPoint());
+        m_records.Fill(Data.CurActRecordList, (line, record) =>
         {
             string icon = UICommonCfg.GetCurrencyIconName((CurrencyType)record.MoneyType, isRichText: true);
             line.m_richTextContent.Set(
@@ -85,9 +85,9 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
 
     void OnClickBuyBtn()
     {
-        if (Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI), ID_LABEL_WELFARE_ACTIVE_TIME_END) || D.CurActData is not { } data)
+        if (Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI), ID_LABEL_WELFARE_ACTIVE_TIME_END) || Data.CurActData is not { } data)
             return;
-        if (!D.IsUnlocked)
+        if (!Data.IsUnlocked)
             GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
         else if (!Ui.Lacks((CurrencyType)data.MoneyType, data.MoneyCnt))
             ZhaoCaiActNetMgr.Instance.ReqZhaoCaiActInput(Won);

@@ -29,7 +29,7 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
 
     uint m_seen;
 
-    static XiaKeXingDataMgr D => XiaKeXingDataMgr.Instance;
+    static XiaKeXingDataMgr Data => XiaKeXingDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
@@ -37,15 +37,15 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
     protected override void OnCreate()
     {
         ShopDataMgr.Instance.UpdateDataFromSrv();
-        m_textTimeLeft.CountDown(D.GetEndTime(), TimeLeft.Auto);
+        m_textTimeLeft.CountDown(Data.GetEndTime(), TimeLeft.Auto);
     }
 
     public override void Refresh()
     {
-        var data = D.Data;
+        var data = Data.Data;
         PassBar.Draw(data.Road, data.Level, data.Exp, m_textLevel, m_textProgress, m_imgProgress);
         int last = (int)data.Road.Last;
-        m_stars.Fill(data.Road.Levels.Reverse(), (star, level) => star.Set(D, level));
+        m_stars.Fill(data.Road.Levels.Reverse(), (star, level) => star.Set(Data, level));
         uint first = data.FirstToTake is > 0 and var waits ? waits : data.Level;
         if (first != m_seen)
             m_stars.ScrollTo(Math.Max(0, last - (int)first - Below));
@@ -53,7 +53,7 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
         m_btnGetAll.Show(data.FirstToTake > 0);
         m_btnXiaKeLing.Show(!data.IsBuy);
         m_btnHeld.Show(data.IsBuy);
-        m_textToken.Set(ID_LABLE_WARTOKEN_BTN_UNLOCK, Ui.PriceText(D.Goods, 0));
+        m_textToken.Set(ID_LABLE_WARTOKEN_BTN_UNLOCK, Ui.PriceText(Data.Goods, 0));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_XIAKEXING_TIME_RULE);
@@ -62,7 +62,7 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
 
     void OnClickHeldBtn() => GameEvent.Get<IXiaKeXingUI>().ShowBuyXiaKeLingUI();
 
-    void OnClickGetAllBtn() => D.TakeAll();
+    void OnClickGetAllBtn() => Data.TakeAll();
 }
 
 /// <summary>A star, and what lies on either side of it.</summary>
@@ -98,7 +98,7 @@ public sealed partial class StarStep : UIWindowWidget
 /// <summary>What the token grants, and its price.</summary>
 public sealed partial class BuyXiaKeLingUI : PanelWindow
 {
-    static XiaKeXingDataMgr D => XiaKeXingDataMgr.Instance;
+    static XiaKeXingDataMgr Data => XiaKeXingDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
@@ -107,16 +107,16 @@ public sealed partial class BuyXiaKeLingUI : PanelWindow
 
     public override void Refresh()
     {
-        var goods = ShopDataMgr.Instance.GetGoodInfo(D.Goods);
+        var goods = ShopDataMgr.Instance.GetGoodInfo(Data.Goods);
         m_textDesc.Set(goods?.Desc ?? "");
         m_rows.Fill(XiaKeXingCfgMgr.Instance.GetAllPrivilegeCfgs().OrderBy(row => row.sortId), (row, privilege) =>
             row.Set(privilege.Icon, privilege.Desc)
         );
-        m_first.FillAwards(D.Data.Road.Levels.FirstOrDefault()?.More);
-        m_btnBuy.Show(!D.HaveBuyXiaKeLing() && goods != null);
-        m_goHad.Show(D.HaveBuyXiaKeLing());
-        m_textCost.Set(Ui.PriceText(D.Goods, 0));
+        m_first.FillAwards(Data.Data.Road.Levels.FirstOrDefault()?.More);
+        m_btnBuy.Show(!Data.HaveBuyXiaKeLing() && goods != null);
+        m_goHad.Show(Data.HaveBuyXiaKeLing());
+        m_textCost.Set(Ui.PriceText(Data.Goods, 0));
     }
 
-    void OnClickBuyBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(D.Goods, true);
+    void OnClickBuyBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(Data.Goods, true);
 }

@@ -23,8 +23,8 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
 
     bool m_asks;
 
-    static XianJunBaoKuDataMgr D => XianJunBaoKuDataMgr.Instance;
-    static XianJunBaoKuNetMgr Net => XianJunBaoKuNetMgr.Instance;
+    static XianJunBaoKuDataMgr Data => XianJunBaoKuDataMgr.Instance;
+    static XianJunBaoKuNetMgr Requests => XianJunBaoKuNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -53,7 +53,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
     {
         for (int i = 0; ; i++)
         {
-            var won = D.GetRecordList().Where(record => record.Name != "" && record.AwardList.AwardItemCnt > 0).ToList();
+            var won = Data.GetRecordList().Where(record => record.Name != "" && record.AwardList.AwardItemCnt > 0).ToList();
             m_textRecord.Set(
                 won.Count == 0
                     ? Translate("抽屉都关着|All drawers are closed")
@@ -69,45 +69,45 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
 
     public override void Refresh()
     {
-        if (D.Cells.Count == 0)
+        if (Data.Cells.Count == 0)
             return;
-        m_drawers.Fill(D.Cells, (drawer, cell, i) =>
+        m_drawers.Fill(Data.Cells, (drawer, cell, i) =>
         {
             var (x, y) = PlaceOf(i);
             drawer.Root.MoveTo(x * Apart, y * Apart);
             drawer.Set(cell);
         });
-        if (D.Cells.FirstOrDefault(cell => cell.CellType == Best)?.BootyList.AwardItem is [var grand, ..])
+        if (Data.Cells.FirstOrDefault(cell => cell.CellType == Best)?.BootyList.AwardItem is [var grand, ..])
         {
             var shown = BootyHelper.GetBaseShowData(grand)!;
             m_imgGrand.Set(shown.Icon);
             m_imgGrand.Click(() => Ui.ShowItem(grand));
             m_foot.Promise(
                 Translate(
-                    $"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|"
-                        + $"The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"
+                    $"再拉{Data.GuaranteedCnt - Data.XianYunValue}次，必得{shown.ItemName}|"
+                        + $"The {shown.ItemName} comes within {Data.GuaranteedCnt - Data.XianYunValue} draws"
                 )
             );
         }
-        m_textXianYunValue.Set($"{Ui.GetText(ID_LABEL_XIANJUNBAOKU_XIANYUN_TEXT)} {D.XianYunValue}");
-        m_imgJewel.Fill = Ui.Ratio(D.XianYunValue, D.GuaranteedCnt);
-        m_textCumuTip.Set(ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, D.TotalTurnCnt);
-        m_textTime.CountDown(D.NextWeekTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_CUMU_CLEAR_TIME_TEXT, TimeLeft.Chinese));
+        m_textXianYunValue.Set($"{Ui.GetText(ID_LABEL_XIANJUNBAOKU_XIANYUN_TEXT)} {Data.XianYunValue}");
+        m_imgJewel.Fill = Ui.Ratio(Data.XianYunValue, Data.GuaranteedCnt);
+        m_textCumuTip.Set(ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, Data.TotalTurnCnt);
+        m_textTime.CountDown(Data.NextWeekTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_CUMU_CLEAR_TIME_TEXT, TimeLeft.Chinese));
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(
+                .. Data.Boxes.Select(box => new StepBox(
                     box.CumuCnt,
                     box.BootyList,
-                    D.CheckCumuAwardIsTake(box.CumuCnt),
-                    () => Net.ReqGetXianJunActBoxAward(box.CumuCnt),
+                    Data.CheckCumuAwardIsTake(box.CumuCnt),
+                    () => Requests.ReqGetXianJunActBoxAward(box.CumuCnt),
                     box.Icon
                 )),
             ],
-            D.TotalTurnCnt
+            Data.TotalTurnCnt
         );
-        long free = D.LastFreeTime + (long)D.FreeInterval;
+        long free = Data.LastFreeTime + (long)Data.FreeInterval;
         m_foot.Set(
-            new(D.CostItemId, D.CostMoneyType, D.OneCostMoneyCnt, D.MultipCostMoneyCnt, D.MultipTurnCnt),
+            new(Data.CostItemId, Data.CostMoneyType, Data.OneCostMoneyCnt, Data.MultipCostMoneyCnt, Data.MultipTurnCnt),
             "拉{0}次|Draw x{0}",
             free < Ui.ActivityEnd(Type) ? free : null,
             Ask
@@ -139,24 +139,24 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
         var saved = all[Type.ToString()];
         int now = (int)TimeUtil.GetServerSeconds();
-        bool free = draws == 1 && D.IsFreeTurn();
+        bool free = draws == 1 && Data.IsFreeTurn();
         if (free)
             m_asks = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, now);
-        if (!m_asks || draws != 1 || free || Ui.Have(D.CostItemId) > 0)
-            Net.ReqXianJunActTurn(draws);
+        if (!m_asks || draws != 1 || free || Ui.Have(Data.CostItemId) > 0)
+            Requests.ReqXianJunActTurn(draws);
         else
-            Ui.Confirm(Translate($"花{D.OneCostMoneyCnt}钻石再拉一次？|Draw once more for {D.OneCostMoneyCnt} diamonds?"), () =>
+            Ui.Confirm(Translate($"花{Data.OneCostMoneyCnt}钻石再拉一次？|Draw once more for {Data.OneCostMoneyCnt} diamonds?"), () =>
             {
                 (saved.ShowTipTime, m_asks) = (now, false);
                 all.Save();
-                Net.ReqXianJunActTurn(draws);
+                Requests.ReqXianJunActTurn(draws);
             });
     }
 
     void Turn(CSXianJunActTurnRes res)
     {
         uint[] hits = [.. res.HitCellList.HitCellID.Take((int)res.HitCellList.HitCellCnt)];
-        int first = Math.Max(0, D.Cells.ToList().FindIndex(cell => cell.CellID == hits.FirstOrDefault()));
+        int first = Math.Max(0, Data.Cells.ToList().FindIndex(cell => cell.CellID == hits.FirstOrDefault()));
         m_foot.Play(Search(first, hits), () =>
         {
             foreach (var drawer in m_drawers)

@@ -26,8 +26,8 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
     /// <summary>The drum that turns. The news of where it leads has come already.</summary>
     uint m_lastLayer;
 
-    static YongPanDataMgr D => YongPanDataMgr.Instance;
-    static YongPanNetMgr Net => YongPanNetMgr.Instance;
+    static YongPanDataMgr Data => YongPanDataMgr.Instance;
+    static YongPanNetMgr Requests => YongPanNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -52,20 +52,20 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 
     public override void Refresh()
     {
-        if (D.YongPanData is not { } data || D.Layers == 0)
+        if (Data.YongPanData is not { } data || Data.Layers == 0)
             return;
         if (!m_foot.IsTurning)
             m_lastLayer = data.FloorCnt;
         float foot = 0;
-        m_drums.Fill((int)D.Layers, (drum, i) =>
+        m_drums.Fill((int)Data.Layers, (drum, i) =>
         {
             float size = 1 - Smaller * i;
             drum.Root.LocalScale = new(size, size, 1);
             drum.Root.MoveTo(0, foot + Tall * (size - 1) / 2);
             foot += Tall * size * 0.96f;
-            drum.Set(D.GetOneLayerCfg((uint)i + 1), (uint)i + 1 == m_lastLayer, i + 1 < m_lastLayer);
+            drum.Set(Data.GetOneLayerCfg((uint)i + 1), (uint)i + 1 == m_lastLayer, i + 1 < m_lastLayer);
         });
-        if (D.GetOneLayerCfg(D.Layers) is [{ BootyAwardList.AwardItem: [var grand, ..] }, ..])
+        if (Data.GetOneLayerCfg(Data.Layers) is [{ BootyAwardList.AwardItem: [var grand, ..] }, ..])
         {
             var shown = BootyHelper.GetBaseShowData(grand)!;
             m_grand.Set(shown, "0");
@@ -73,7 +73,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         }
         m_foot.Promise(
             Translate(
-                m_lastLayer == D.Layers
+                m_lastLayer == Data.Layers
                     ? "最高的一只了，这一下必是好东西|The highest drum: whatever comes now is good"
                     : $"在第{m_lastLayer}层。带箭头的，领你上去；最多十次|Drum {m_lastLayer}. Arrows lead up, after ten draws at the latest"
             )
@@ -81,24 +81,31 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         m_textRoundsCnt.Set(Translate($"登顶{data.Rounds}次|{data.Rounds} times on the summit"));
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(
+                .. Data.Boxes.Select(box => new StepBox(
                     box.Rounds,
                     box.BootyAwardList,
-                    D.CheckRoundsAwardIsTaken(box.Rounds),
-                    () => Net.TakeRoundsAwardReq(box.Rounds),
+                    Data.CheckRoundsAwardIsTaken(box.Rounds),
+                    () => Requests.TakeRoundsAwardReq(box.Rounds),
                     box.ICON
                 )),
             ],
             data.Rounds
         );
         m_foot.Set(
-            new(YongPanDataMgr.Ticket, (CurrencyType)D.YongPanCfg.CostType, D.YongPanCfg.OneCostCnt, D.YongPanCfg.TenCostCnt, Ten, Five),
+            new(
+                YongPanDataMgr.Ticket,
+                (CurrencyType)Data.YongPanCfg.CostType,
+                Data.YongPanCfg.OneCostCnt,
+                Data.YongPanCfg.TenCostCnt,
+                Ten,
+                Five
+            ),
             "转{0}次|Turn x{0}",
-            D.FreeAt < Ui.ActivityEnd(Type) ? D.FreeAt : null,
+            Data.FreeAt < Ui.ActivityEnd(Type) ? Data.FreeAt : null,
             draws =>
             {
                 if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
-                    Net.PeakActDrawReq(draws);
+                    Requests.PeakActDrawReq(draws);
             }
         );
     }
@@ -108,13 +115,13 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 
     void Turn()
     {
-        uint from = m_lastLayer = D.GetLayerByOrderID(D.FinalRewardOrder),
-            draws = D.LastDraws;
-        var won = D.AwardList;
+        uint from = m_lastLayer = Data.GetLayerByOrderID(Data.FinalRewardOrder),
+            draws = Data.LastDraws;
+        var won = Data.AwardList;
         m_foot.Play(Spin(), () =>
         {
-            uint now = D.YongPanData?.FloorCnt ?? from;
-            m_foot.ShowPrizes(won, draws, now > from ? D.PrizeLeadingUp(from) : null);
+            uint now = Data.YongPanData?.FloorCnt ?? from;
+            m_foot.ShowPrizes(won, draws, now > from ? Data.PrizeLeadingUp(from) : null);
             GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             if (now > from)
                 UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
@@ -128,7 +135,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         if (m_lastLayer == 0 || m_lastLayer > m_drums.Count)
             yield break;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
-        yield return m_drums[(int)m_lastLayer - 1].Spin(D.FinalRewardOrder) + Rest;
+        yield return m_drums[(int)m_lastLayer - 1].Spin(Data.FinalRewardOrder) + Rest;
     }
 }
 
@@ -211,28 +218,31 @@ public sealed partial class SummitPrize : UIWindowWidget
 /// <summary>What turns on each drum, told by whoever sweeps the way up.</summary>
 public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.7f, Up: 36))
 {
-    static YongPanDataMgr D => YongPanDataMgr.Instance;
+    static YongPanDataMgr Data => YongPanDataMgr.Instance;
 
     protected override void OnCreate()
     {
         Say(Translate("往上扫，雪就往下掉。|One sweeps up, and the snow comes down."));
         Tell(("", Ui.GetText(ID_LABEL_YONGPAN_RULE_TEXT)));
-        m_tabs.SetTabs([.. Enumerable.Range(1, (int)D.Layers).Select(layer => Ui.GetText(ID_LABEL_YONGPAN_RULE_GEARS_TEXT, layer))], Show);
+        m_tabs.SetTabs(
+            [.. Enumerable.Range(1, (int)Data.Layers).Select(layer => Ui.GetText(ID_LABEL_YONGPAN_RULE_GEARS_TEXT, layer))],
+            Show
+        );
         Show(0);
     }
 
-    void Show(int layer) => Draw(D.GetOneLayerCfg((uint)layer + 1).Select(prize => (prize.BootyAwardList, prize.ShowRate)));
+    void Show(int layer) => Draw(Data.GetOneLayerCfg((uint)layer + 1).Select(prize => (prize.BootyAwardList, prize.ShowRate)));
 }
 
 public sealed partial class YongPanRecordUI() : StallWindow(Mood.Summit)
 {
-    static YongPanDataMgr D => YongPanDataMgr.Instance;
+    static YongPanDataMgr Data => YongPanDataMgr.Instance;
 
     public override void Refresh()
     {
-        var drawn = (D.YongPanData?.RecordList ?? [])
-            .Take((int)(D.YongPanData?.RecordCnt ?? 0))
-            .Select(prize => D.GetRewardIDByOrderID(prize))
+        var drawn = (Data.YongPanData?.RecordList ?? [])
+            .Take((int)(Data.YongPanData?.RecordCnt ?? 0))
+            .Select(prize => Data.GetRewardIDByOrderID(prize))
             .OfType<CSBootyAwardList>()
             .Where(awards => awards.AwardItemCnt > 0)
             .ToList();

@@ -25,10 +25,10 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
 
     CustomBossConfig? m_monsterCfg;
 
-    static CustomBossDataMgr D => CustomBossDataMgr.Instance;
-    static CustomBossCfgMgr Cfg => CustomBossCfgMgr.Instance;
-    static List<CustomBossConfig> Bosses => Cfg.GetCustomBossList();
-    List<CustomBossBuffConfig> Buffs => Cfg.GetBuffListByBossId(m_monsterCfg!.BossID) ?? [];
+    static CustomBossDataMgr Data => CustomBossDataMgr.Instance;
+    static CustomBossCfgMgr Tables => CustomBossCfgMgr.Instance;
+    static List<CustomBossConfig> Bosses => Tables.GetCustomBossList();
+    List<CustomBossBuffConfig> Buffs => Tables.GetBuffListByBossId(m_monsterCfg!.BossID) ?? [];
 
     protected override void RegisterEvent()
     {
@@ -45,10 +45,10 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
     protected override void OnCreate()
     {
         m_stage.m_goPower.Show(false);
-        m_monsterCfg = Cfg.GetCustomBossById(D.CurSelectBossID) ?? Bosses.FirstOrDefault();
+        m_monsterCfg = Tables.GetCustomBossById(Data.CurSelectBossID) ?? Bosses.FirstOrDefault();
         if (m_monsterCfg != null)
-            D.CurSelectBossID = m_monsterCfg.BossID;
-        D.ShowRedNote = false;
+            Data.CurSelectBossID = m_monsterCfg.BossID;
+        Data.ShowRedNote = false;
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_CUSTOM_BOSS);
         m_tip.Click(GameEvent.Get<ICustomBossUI>().ShowCustomBossHistoyUI);
         CustomBossNetMgr.Instance.GetCustomBossRecordReq();
@@ -58,7 +58,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
     {
         ShowTime();
         m_stage.SetWays(
-            new("chest", Translate("奖励|Prizes"), GameEvent.Get<ICustomBossUI>().ShowCustomBossAwardUI, D.IsCanGetAll()),
+            new("chest", Translate("奖励|Prizes"), GameEvent.Get<ICustomBossUI>().ShowCustomBossAwardUI, Data.IsCanGetAll()),
             new("quest", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowCustomBossRuleUI)
         );
         if (m_monsterCfg is not { } boss)
@@ -74,7 +74,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
         int at = Bosses.IndexOf(boss);
         m_btnLeft.Gray(at == 0);
         m_btnRight.Gray(at == Bosses.Count - 1);
-        var chosen = Buffs.FindAll(buff => D.GetBuffIsSelect(boss.BossID, buff.BuffID));
+        var chosen = Buffs.FindAll(buff => Data.GetBuffIsSelect(boss.BossID, buff.BuffID));
         m_buffs.Fill(Buffs, (cell, buff) => cell.Init(buff));
         m_textSelectNum.Set($"{chosen.Count}/{Buffs.Count}");
         m_textAll.Set(chosen.Count == Buffs.Count ? Translate("都去掉|None") : Translate("全都要|All"));
@@ -82,7 +82,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
         m_textFitFight.Set(
             TextConfigMgr.Instance.GetMillionFormatStr((ulong)(boss.RecommendFightVal + chosen.Sum(buff => buff.RecommendFightVal)))
         );
-        var state = D.GetBossData(boss.BossID);
+        var state = Data.GetBossData(boss.BossID);
         m_goIsXuRuo.Show(state is { IsWeak: 1 });
         if (state is { IsWeak: 1 })
             m_textXuRuoTime.CountDown(
@@ -120,7 +120,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
         if (m_monsterCfg == null || Ui.Refuse(Bosses.ElementAtOrDefault(Bosses.IndexOf(m_monsterCfg) + step) == null, none))
             return;
         m_monsterCfg = Bosses[Bosses.IndexOf(m_monsterCfg) + step];
-        D.CurSelectBossID = m_monsterCfg.BossID;
+        Data.CurSelectBossID = m_monsterCfg.BossID;
         RefreshLater();
     }
 
@@ -128,10 +128,10 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
     {
         if (m_monsterCfg is not { BossID: var boss })
             return;
-        if (Buffs.TrueForAll(buff => D.GetBuffIsSelect(boss, buff.BuffID)))
-            D.RemoveBossAllBuff(boss);
+        if (Buffs.TrueForAll(buff => Data.GetBuffIsSelect(boss, buff.BuffID)))
+            Data.RemoveBossAllBuff(boss);
         else
-            D.AddBossALLBuff(boss);
+            Data.AddBossALLBuff(boss);
     }
 
     void OnClickFightBtn()
@@ -140,7 +140,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
             !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS), ID_LABEL_WELFARE_ACTIVE_TIME_END)
             && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
         )
-            D.ReqBossBufComfire();
+            Data.ReqBossBufComfire();
     }
 }
 
@@ -206,19 +206,19 @@ public sealed partial class CustomBossTip : UIWindowWidget
 /// <summary>What the hardest victory of the day is worth.</summary>
 public sealed partial class CustomBossAwardUI : PanelWindow
 {
-    static CustomBossDataMgr D => CustomBossDataMgr.Instance;
+    static CustomBossDataMgr Data => CustomBossDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ICustomBossUI_Event.RefreshAwardUIData);
 
     public override void Refresh()
     {
-        m_textTodayMax.Set($"{Translate("今日最高难度|Hardest today")}: {D.BestHardPointToday}");
-        m_btnQuickGet.Gray(!D.IsCanGetAll());
+        m_textTodayMax.Set($"{Translate("今日最高难度|Hardest today")}: {Data.BestHardPointToday}");
+        m_btnQuickGet.Gray(!Data.IsCanGetAll());
         m_rows.Fill(CustomBossCfgMgr.Instance.GetAwardConfigs(), (row, tier) =>
         {
             ClaimLook? look =
-                D.IsGetAwarded((uint)tier.HardPoint) ? null
-                : tier.HardPoint <= D.BestHardPointToday ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                Data.IsGetAwarded((uint)tier.HardPoint) ? null
+                : tier.HardPoint <= Data.BestHardPointToday ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                 : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
             row.Draw(
                 $"{tier.HardPoint}",
@@ -237,7 +237,7 @@ public sealed partial class CustomBossAwardUI : PanelWindow
 
     void OnClickQuickGetBtn()
     {
-        if (D.IsCanGetAll())
+        if (Data.IsCanGetAll())
             CustomBossNetMgr.Instance.CustomBossAwardReq(true, 0);
     }
 }

@@ -44,8 +44,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
 
     ElementTeamBaseConfig? m_nowCfg;
 
-    static ElementTeamDataMgr D => ElementTeamDataMgr.Instance;
-    static ElementTeamNetMgr Net => ElementTeamNetMgr.Instance;
+    static ElementTeamDataMgr Data => ElementTeamDataMgr.Instance;
+    static ElementTeamNetMgr Requests => ElementTeamNetMgr.Instance;
     static TeamSys Team => TeamSys.Instance;
 
     protected override void RegisterEvent()
@@ -58,8 +58,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     {
         m_team.Goal = ChapterType.CHAPTER_TYPE_ELEMENT_TEAM;
         m_team.Refuses = () =>
-            Ui.Refuse(D.GetTodayTower() == 0, ID_LABEL_ELEMENT_TOWER_NOT_OPEN)
-            || D.CheckCanBattle() == 0 && Buy(ID_LABEL_ELEMENT_TEAM_INVITE_LIMIT);
+            Ui.Refuse(Data.GetTodayTower() == 0, ID_LABEL_ELEMENT_TOWER_NOT_OPEN)
+            || Data.CheckCanBattle() == 0 && Buy(ID_LABEL_ELEMENT_TEAM_INVITE_LIMIT);
         m_left.Fill(
             (Way[])
                 [
@@ -78,7 +78,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
                             GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(true);
                     }), new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ELEMENT_TEAM_INTRODUCE))], (entrance, way) => entrance.Set(way));
         View(
-            ElementTeamCfgMgr.Instance.GetTowerConfig(D.GetTodayTower()) ?? ElementTeamCfgMgr.Instance.ElementTeamBaseList.FirstOrDefault()
+            ElementTeamCfgMgr.Instance.GetTowerConfig(Data.GetTodayTower())
+                ?? ElementTeamCfgMgr.Instance.ElementTeamBaseList.FirstOrDefault()
         );
     }
 
@@ -88,7 +89,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
             return;
         m_nowCfg = tower;
         m_imgPlace.Set(tower.BackGround);
-        Net.ElementTeamGetFirstGroupReq(tower.TowerID);
+        Requests.ElementTeamGetFirstGroupReq(tower.TowerID);
         RefreshLater();
     }
 
@@ -96,30 +97,30 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     {
         if (m_nowCfg is not { } tower)
             return;
-        bool today = tower.TowerID == D.GetTodayTower();
-        var own = D.GetTowerEntry(tower.TowerID);
+        bool today = tower.TowerID == Data.GetTodayTower();
+        var own = Data.GetTowerEntry(tower.TowerID);
         SetTitle(tower.TowerName);
         m_textBuffTips.Set(tower.TowerDesc);
         m_textMyTop.Set(own?.MaxFloor ?? 0);
         m_textMyTodayTop.Set(own?.DailyMaxFloor ?? 0);
-        m_textStartRank.Set(today ? $"{D.StartFloor}" : "—");
+        m_textStartRank.Set(today ? $"{Data.StartFloor}" : "—");
         m_textChallengeCnt.Set(
             today
-                ? Ui.GetText(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, D.CheckCanBattle(), D.Battles)
+                ? Ui.GetText(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, Data.CheckCanBattle(), Data.Battles)
                 : Translate("这座塔今天不开门|This tower is closed today")
         );
         m_btnLeave.Show(Team.IsInTeam());
         m_btnUrge.Show(Team.IsFollower);
         m_btnFight.Show(!Team.IsFollower);
-        bool sells = D.CheckCanBattle() == 0 && D.PurchasesLeft > 0;
-        var price = sells ? D.NextPrice : null;
+        bool sells = Data.CheckCanBattle() == 0 && Data.PurchasesLeft > 0;
+        var price = sells ? Data.NextPrice : null;
         m_textFight.Set(price != null ? $"{price.CurrencyNum}" : Translate("登塔|Climb"));
         m_imgPrice.Show(price != null);
         if (price != null)
             m_imgPrice.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));
         m_textSeals.Set(string.Join("   ", Seals(tower)));
-        m_btnFight.Gray(!today || D.CheckCanBattle() == 0 && !sells);
-        m_dot.Show(today && D.CheckCanBattle() > 0);
+        m_btnFight.Gray(!today || Data.CheckCanBattle() == 0 && !sells);
+        m_dot.Show(today && Data.CheckCanBattle() > 0);
     }
 
     /// <summary>The player's seal that belongs to this tower, and the one that his partner brings.</summary>
@@ -149,7 +150,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     // ---- who came farthest
     void ShowFirst()
     {
-        var first = D.GetRankData();
+        var first = Data.GetRankData();
         if (first.TowerID != m_nowCfg?.TowerID)
             return;
         m_textRank.Set(string.Format(Translate("第{0}层|Floor {0}"), first.Floor));
@@ -187,11 +188,11 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     void OnClickFightBtn()
     {
         if (
-            Ui.Refuse(m_nowCfg == null || m_nowCfg.TowerID != D.GetTodayTower(), ID_LABEL_ELEMENT_TOWER_NOT_OPEN)
+            Ui.Refuse(m_nowCfg == null || m_nowCfg.TowerID != Data.GetTodayTower(), ID_LABEL_ELEMENT_TOWER_NOT_OPEN)
             || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
         )
             return;
-        if (D.CheckCanBattle() > 0)
+        if (Data.CheckCanBattle() > 0)
             LevelNetMsgMgr.Instance.StartChapterReq(m_nowCfg!.ChapterID, LevelDifficultType.DifficultNormal);
         else
             Buy(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP);
@@ -200,7 +201,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     /// <summary>Always true: first a battle must be bought.</summary>
     static bool Buy(TextDefine question)
     {
-        if (Ui.Refuse(D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT) || D.NextPrice is not { } price)
+        if (Ui.Refuse(Data.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT) || Data.NextPrice is not { } price)
             return true;
         var money = (CurrencyType)price.CurrencyType;
         string asked = question == ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP ? "" : Ui.GetText(question) + "\n";
@@ -210,12 +211,12 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
                     ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP,
                     price.CurrencyNum,
                     UICommonCfg.GetCurrencyIconName(money, isRichText: true),
-                    D.PurchasesLeft
+                    Data.PurchasesLeft
                 ),
             () =>
             {
                 if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true))
-                    Net.BuyElementTeamBattleCountReq();
+                    Requests.BuyElementTeamBattleCountReq();
             }
         );
         return true;
@@ -236,7 +237,7 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
         m_tab,
         m_rank;
 
-    static ElementTeamCfgMgr Cfg => ElementTeamCfgMgr.Instance;
+    static ElementTeamCfgMgr Tables => ElementTeamCfgMgr.Instance;
 
     public void Init(int towerId)
     {
@@ -253,7 +254,7 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
                 RefreshLater();
             }
         );
-        PlayerRankNetMgr.Instance.PlayerRankReq((CSRankIDCommonList)(Cfg.GetTowerConfig(towerId)?.RankID ?? 0), 1, ranks =>
+        PlayerRankNetMgr.Instance.PlayerRankReq((CSRankIDCommonList)(Tables.GetTowerConfig(towerId)?.RankID ?? 0), 1, ranks =>
         {
             m_rank = ranks.SelfData.Ranking;
             RefreshLater();
@@ -274,15 +275,15 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
             }
         );
         if (m_tab == Ranks)
-            m_rows.Fill(Cfg.GetTowerRankAwardList(m_tower), (row, prize) =>
+            m_rows.Fill(Tables.GetTowerRankAwardList(m_tower), (row, prize) =>
                 row.Draw(prize.MinRank, prize.MaxRank, prize.BootyID, prize.MinRank <= m_rank && m_rank <= prize.MaxRank, medal: true)
             );
         else if (m_tab == Floors)
-            m_rows.Fill(Cfg.GetTowerFloorAwardList(m_tower), (row, prize) =>
+            m_rows.Fill(Tables.GetTowerFloorAwardList(m_tower), (row, prize) =>
                 row.Draw(prize.MinFloor, prize.MaxFloor, prize.BootyID, prize.MinFloor <= best && best <= prize.MaxFloor, medal: false)
             );
         else
-            m_rows.Fill(Cfg.ElementTeamBaseList, (row, tower) =>
+            m_rows.Fill(Tables.ElementTeamBaseList, (row, tower) =>
             {
                 row.Draw(0, 0, tower.BootyID, tower.TowerID == m_tower, medal: false);
                 row.m_textNormal.Set(tower.TowerName);
@@ -293,10 +294,10 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
 /// <summary>For the floors that are passed over, the hero learns at the door what he would have learnt on them.</summary>
 public sealed partial class ElementTeamQuickSkillUI() : SkillOfferWindow(Mood.Tower, new(3131, 0.9f))
 {
-    static ElementTeamCfgMgr Cfg => ElementTeamCfgMgr.Instance;
+    static ElementTeamCfgMgr Tables => ElementTeamCfgMgr.Instance;
 
-    protected override int PriceId => Cfg.Param(ElementTeamParam.ReRandPriceID);
-    protected override int Seconds => Cfg.Param(ElementTeamParam.SkillSeconds);
+    protected override int PriceId => Tables.Param(ElementTeamParam.ReRandPriceID);
+    protected override int Seconds => Tables.Param(ElementTeamParam.SkillSeconds);
     protected override bool IsHurried => BattleSys.Instance.IsMulti();
 
     protected override void Rerandom(uint gid) => ElementTeamNetMgr.Instance.ElementTeamReRandSkillReq(gid);

@@ -25,9 +25,9 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         Gather = 0.28f,
         Rest = 0.16f;
 
-    static FiveElementCellarDataMgr D => FiveElementCellarDataMgr.Instance;
-    static FiveElementCellarNetMgr Net => FiveElementCellarNetMgr.Instance;
-    static FiveElementCellarInfo Info => D.GetFiveElemInfo();
+    static FiveElementCellarDataMgr Data => FiveElementCellarDataMgr.Instance;
+    static FiveElementCellarNetMgr Requests => FiveElementCellarNetMgr.Instance;
+    static FiveElementCellarInfo Info => Data.GetFiveElemInfo();
 
     protected override void RegisterEvent()
     {
@@ -49,7 +49,7 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
     {
         m_stage.m_goPower.Show(false);
         ShowNews();
-        Net.FiveElemGetBroadInfoReq();
+        Requests.FiveElemGetBroadInfoReq();
         ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // whether the stall has something for nothing
         // the slabs are laid anew at midnight, even while the activity goes on
         m_textTime.CountDownAgain(() => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight, TimeLeft.Hours);
@@ -67,9 +67,9 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
             ),
             new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_FIVE_ELEM_CELLAR_RULE))
         );
-        m_itemAward.FillAwards(D.FiveElemShowData.BossBootyList);
+        m_itemAward.FillAwards(Data.FiveElemShowData.BossBootyList);
         m_textFloor.Set(ID_LABEL_FIVE_ELEM_CELLAR_TITLE, Info.CurLayer);
-        var (shown, floor) = (D.FiveElemShowData, D.FiveElemFloorData);
+        var (shown, floor) = (Data.FiveElemShowData, Data.FiveElemFloorData);
         m_itemCard.Fill(
             Info.IsStartExplore ? floor.EventList.Take(floor.EventCount) : shown.ShowEventList.Take(shown.ShowEventCount),
             (card, data, place) => card.Draw(place, data)
@@ -107,8 +107,8 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
 
     void ShowNews()
     {
-        m_textPeople.Set(Translate($"这一层有{D.BroadData.CurrFloorPlayerCnt}人|{D.BroadData.CurrFloorPlayerCnt} on this floor"));
-        m_itemBroadLED.Tell(D.BroadData.RecordList.Take((int)D.BroadData.RecordCnt));
+        m_textPeople.Set(Translate($"这一层有{Data.BroadData.CurrFloorPlayerCnt}人|{Data.BroadData.CurrFloorPlayerCnt} on this floor"));
+        m_itemBroadLED.Tell(Data.BroadData.RecordList.Take((int)Data.BroadData.RecordCnt));
     }
 
     public override bool Back() => Info.IsPlayingShuffleAnim || base.Back();
@@ -130,7 +130,7 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
             foreach (var card in m_itemCard)
                 card.Gather(Gather, m_rectContent);
             yield return Gather + Rest;
-            Net.FiveElemStartExploreReq();
+            Requests.FiveElemStartExploreReq();
             foreach (var card in m_itemCard)
                 card.Spread(Gather);
             yield return Gather;
@@ -162,7 +162,7 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
             () =>
             {
                 if (!Ui.Lacks(money, price))
-                    Net.FiveElemBuyExploreItemReq(1);
+                    Requests.FiveElemBuyExploreItemReq(1);
             }
         );
     }
@@ -174,7 +174,7 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
     internal const float Half = 0.13f;
 
     static FiveElementCellarInfo Info => FiveElementCellarDataMgr.Instance.GetFiveElemInfo();
-    static FiveElementCellarNetMgr Net => FiveElementCellarNetMgr.Instance;
+    static FiveElementCellarNetMgr Requests => FiveElementCellarNetMgr.Instance;
 
     /// <summary>Each floor has its own.</summary>
     static readonly string[] s_elements = ["wood", "water", "metal", "earth", "fire"];
@@ -251,7 +251,7 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
         else if (Kind == WX_DUNGEON_EVENT_TYPE_NONE)
         {
             if (!Ui.Refuse(Info.HeZuiChuCount < 1, ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_EMPTY))
-                Net.FiveElemExploreReq(m_place);
+                Requests.FiveElemExploreReq(m_place);
         }
         else if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY)
             Ui.ShowItem(m_data.BootyAwardList.AwardItem[0]);
@@ -260,9 +260,9 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
         else if (Kind == WX_DUNGEON_EVENT_TYPE_BOSS)
             LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.CustomWuXingBossChapterID, LevelCfgMgr.Instance.WuXingDifType);
         else if (Kind == WX_DUNGEON_EVENT_TYPE_PORTAL)
-            Net.FiveElemNextFloorReq();
+            Requests.FiveElemNextFloorReq();
         else if (Info.BossState == WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT)
-            Net.FiveElemGetFinalRewardReq();
+            Requests.FiveElemGetFinalRewardReq();
         else
             UISys.Mgr.ShowTipMsg(Translate("首领坐在箱子上，先打赢他|The boss sits on the chest. Beat him first"));
     }

@@ -27,7 +27,7 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
 {
     const float Size = 0.85f;
 
-    static IslandAdventureDataMgr D => IslandAdventureDataMgr.Instance;
+    static IslandAdventureDataMgr Data => IslandAdventureDataMgr.Instance;
     static IIslandAdventureUI Windows => GameEvent.Get<IIslandAdventureUI>();
 
     protected override void RegisterEvent() => RefreshOn(IIslandAdventureUI_Event.UpdateIslandAdventureData);
@@ -41,21 +41,21 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
     public override void Refresh()
     {
         m_stage.SetWays(
-            new("chest", Translate("奖励|Prizes"), () => Windows.ShowIslandAdventureAwardUI(0), D.CheckScoreAwardCanGet()),
+            new("chest", Translate("奖励|Prizes"), () => Windows.ShowIslandAdventureAwardUI(0), Data.CheckScoreAwardCanGet()),
             new("quest", Translate("规则|Rules"), () => Windows.ShowIslandAdventureRuleUI(0))
         );
-        m_today.Set("hourglass", Translate("今日最高|Best today"), $"{D.Today}");
-        m_best.Set("star", Translate("历史最高|Best ever"), $"{D.IslandAdventureData?.MaxScore ?? 0}");
-        m_awards.FillAwards(D.Shore?.BootyList);
-        m_textChallengeCount.Set(string.Format(Translate("今日还可出发{0}次|Runs left today: {0}"), D.RunsLeft));
-        m_dot.Show(D.RunsLeft > 0);
+        m_today.Set("hourglass", Translate("今日最高|Best today"), $"{Data.Today}");
+        m_best.Set("star", Translate("历史最高|Best ever"), $"{Data.IslandAdventureData?.MaxScore ?? 0}");
+        m_awards.FillAwards(Data.Shore?.BootyList);
+        m_textChallengeCount.Set(string.Format(Translate("今日还可出发{0}次|Runs left today: {0}"), Data.RunsLeft));
+        m_dot.Show(Data.RunsLeft > 0);
     }
 
     void OnClickBattleBtn()
     {
-        if (D.IslandAdventureData is not { } own)
+        if (Data.IslandAdventureData is not { } own)
             return;
-        if (D.RunsLeft > 0)
+        if (Data.RunsLeft > 0)
             LevelNetMsgMgr.Instance.StartChapterReq(
                 Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_CHAPTERID),
                 LevelDifficultType.DifficultNormal
@@ -89,7 +89,7 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
 /// <summary>What the best run of the day may take, and what lies on the shore for whoever has come far in the story.</summary>
 public sealed partial class IslandAdventureAwardUI : PanelWindow
 {
-    static IslandAdventureDataMgr D => IslandAdventureDataMgr.Instance;
+    static IslandAdventureDataMgr Data => IslandAdventureDataMgr.Instance;
 
     int m_curTab;
 
@@ -111,24 +111,26 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
 
     public override void Refresh()
     {
-        m_tabs.SetTabs([Translate("今日得分|Points"), Translate("岸上的东西|The Shore")], Choose, i => i == 0 && D.CheckScoreAwardCanGet());
+        m_tabs.SetTabs([Translate("今日得分|Points"), Translate("岸上的东西|The Shore")], Choose, i =>
+            i == 0 && Data.CheckScoreAwardCanGet()
+        );
         m_textIntegral.Set(
-            m_curTab == 0 ? Ui.GetText(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.Today) : Ui.GetText(ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE)
+            m_curTab == 0 ? Ui.GetText(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, Data.Today) : Ui.GetText(ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE)
         );
         m_goFoot.Show(m_curTab == 0);
-        m_btnGetAll.Gray(!D.CheckScoreAwardCanGet());
+        m_btnGetAll.Gray(!Data.CheckScoreAwardCanGet());
         if (m_curTab == 0)
-            m_rows.Fill(D.IslandAdventureScoreAwardCfgLst, (row, award) => row.Draw(
+            m_rows.Fill(Data.IslandAdventureScoreAwardCfgLst, (row, award) => row.Draw(
                     $"{award.NeedDailyMaxScore}",
                     award.BootyList,
-                    D.CheckScoreAwardIsGotById(award.ID) ? null
-                        : award.NeedDailyMaxScore <= D.Today ? new(ID_LABEL_PPTT_GET_REWARD, Dot: true)
+                    Data.CheckScoreAwardIsGotById(award.ID) ? null
+                        : award.NeedDailyMaxScore <= Data.Today ? new(ID_LABEL_PPTT_GET_REWARD, Dot: true)
                         : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                     () => IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(award.ID, false),
                     award.Desc
                 ));
         else
-            m_rows.Fill(D.IslandAdventureFinAwardCfgLst, (row, award) =>
+            m_rows.Fill(Data.IslandAdventureFinAwardCfgLst, (row, award) =>
             {
                 row.Draw(
                     $"{award.FinChapterID}",
@@ -139,7 +141,7 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
                         ID_LABEL_PPTT_TEXT_16,
                         LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name ?? ""
                     ),
-                    prize: award == D.Shore
+                    prize: award == Data.Shore
                 );
                 row.m_claim.Show(false);
             });
@@ -147,7 +149,7 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
 
     void OnClickGetAllBtn()
     {
-        if (D.CheckScoreAwardCanGet())
+        if (Data.CheckScoreAwardCanGet())
             IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(0, true);
     }
 }

@@ -6,9 +6,9 @@ namespace GameLogic;
 /// <summary>A guard, or an elf beside him.</summary>
 public sealed partial class MHZBSquadItem : UIWindowWidget
 {
-    static MHZBConfigMgr Cfg => MHZBConfigMgr.Instance;
+    static MHZBConfigMgr Tables => MHZBConfigMgr.Instance;
 
-    internal static string Name(int unit) => Cfg.GetGuardBeastCfg(unit)?.Name ?? Cfg.GetGenieConfig(unit)?.Name ?? "";
+    internal static string Name(int unit) => Tables.GetGuardBeastCfg(unit)?.Name ?? Tables.GetGenieConfig(unit)?.Name ?? "";
 
     /// <param name="unit">0: nobody.</param>
     public void SetValue(int unit, bool chosen = false, bool locked = false, bool inUse = false, bool red = false, Action? click = null)
@@ -16,8 +16,8 @@ public sealed partial class MHZBSquadItem : UIWindowWidget
         void Tell() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit));
         m_cell.Set(
             new(
-                unit == 0 ? "plus" : Cfg.GetUnitIconName(unit),
-                unit == 0 ? ColorQuality.COLOR_BAI : (ColorQuality)Cfg.GetQuality(unit),
+                unit == 0 ? "plus" : Tables.GetUnitIconName(unit),
+                unit == 0 ? ColorQuality.COLOR_BAI : (ColorQuality)Tables.GetQuality(unit),
                 chosen,
                 locked,
                 inUse,
@@ -56,13 +56,13 @@ public sealed partial class MHZBLineupUI : PanelWindow
 {
     LordInfoData? m_lord;
 
-    static MHZBDataMgr D => MHZBDataMgr.Instance;
+    static MHZBDataMgr Data => MHZBDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
         On(IMHZBUI_Event.UpdateMHZBMatchPlayerListData, () =>
         {
-            if (m_lord is { IsSelf: true } && D.GetMyLordInfoData() is { } own)
+            if (m_lord is { IsSelf: true } && Data.GetMyLordInfoData() is { } own)
                 Init(own);
         });
         On(IMHZBUI_Event.ShowRankingChangeUI, (_, _, _, _) => Close());
@@ -88,7 +88,7 @@ public sealed partial class MHZBLineupUI : PanelWindow
         m_btnFight.Show(lord is { IsSelf: false, IsSweep: false, BattleType: not 0 });
     }
 
-    void ShowDot() => m_dot.Show(D.CheckHaveNewUnit() || D.CheckHaveCanFightUnit());
+    void ShowDot() => m_dot.Show(Data.CheckHaveNewUnit() || Data.CheckHaveCanFightUnit());
 
     void OnClickModifyBtn() => GameEvent.Get<IMHZBUI>().ShowMHZBChangeSquadUI();
 
@@ -105,8 +105,8 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
         ByRank = 2,
         ByPaying = 3;
 
-    static MHZBDataMgr D => MHZBDataMgr.Instance;
-    static MHZBConfigMgr Cfg => MHZBConfigMgr.Instance;
+    static MHZBDataMgr Data => MHZBDataMgr.Instance;
+    static MHZBConfigMgr Tables => MHZBConfigMgr.Instance;
 
     int m_beast,
         m_tab;
@@ -120,7 +120,7 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
 
     protected override void OnCreate()
     {
-        (m_beast, m_slots) = (D.GuardBeastID, D.GetMySlotDatas());
+        (m_beast, m_slots) = (Data.GuardBeastID, Data.GetMySlotDatas());
         m_tabs.SetTabs(
             [Translate("守卫|Guards"), Translate("精灵|Elves")],
             tab =>
@@ -128,7 +128,7 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
                 m_tab = tab;
                 RefreshLater();
             },
-            tab => Units(tab).Any(D.CheckIsNewUnit)
+            tab => Units(tab).Any(Data.CheckIsNewUnit)
         );
     }
 
@@ -137,14 +137,15 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
         m_textTips.Set(
             string.Format(
                 Translate("今日已调整{0}/{1}次|Changed {0}/{1} times today"),
-                D.TotalChangeSquadCnt,
-                Cfg.GetIntParam(MHZB_PARAM_DAILY_CHANGE_BATTLE_LIST_CNT)
+                Data.TotalChangeSquadCnt,
+                Tables.GetIntParam(MHZB_PARAM_DAILY_CHANGE_BATTLE_LIST_CNT)
             )
         );
         (int Slot, int Unit, bool Open)[] squad =
         [
             (0, m_beast, true),
-            .. Cfg.GetAllGenieSlotCfg()
+            .. Tables
+                .GetAllGenieSlotCfg()
                 .OrderBy(row => row.SortID)
                 .Select(row => ((int)row.SlotID, m_slots.GetValueOrDefault((int)row.SlotID), m_slots.ContainsKey((int)row.SlotID))),
         ];
@@ -152,26 +153,29 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
             cell.SetValue(
                 place.Unit,
                 locked: !place.Open,
-                red: place is { Open: true, Unit: Nobody } && Units(place.Slot == 0 ? 0 : 1).Any(unit => D.IsUnLock(unit) && !IsIn(unit)),
+                red: place is { Open: true, Unit: Nobody }
+                    && Units(place.Slot == 0 ? 0 : 1).Any(unit => Data.IsUnLock(unit) && !IsIn(unit)),
                 click: () => ClickPlace(place.Slot, place.Open)
             )
         );
         m_units.Fill(Units(m_tab), (cell, unit) =>
-            cell.SetValue(unit, locked: !D.IsUnLock(unit), inUse: IsIn(unit), red: D.CheckIsNewUnit(unit), click: () => ClickUnit(unit))
+            cell.SetValue(unit, locked: !Data.IsUnLock(unit), inUse: IsIn(unit), red: Data.CheckIsNewUnit(unit), click: () =>
+                ClickUnit(unit)
+            )
         );
     }
 
     static IEnumerable<int> Units(int tab) =>
         tab == 0
-            ? Cfg.GetAllGuardBeastCfg().Select(row => (int)row.GuardBeastID)
-            : Cfg.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).OrderByDescending(D.IsUnLock);
+            ? Tables.GetAllGuardBeastCfg().Select(row => (int)row.GuardBeastID)
+            : Tables.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).OrderByDescending(Data.IsUnLock);
 
     bool IsIn(int unit) => unit == m_beast || m_slots.ContainsValue(unit);
 
     void ClickPlace(int slot, bool open)
     {
         if (!open)
-            AskForPlace(Cfg.GetAllGenieSlotCfg().First(row => row.SlotID == slot));
+            AskForPlace(Tables.GetAllGenieSlotCfg().First(row => row.SlotID == slot));
         else if (slot != 0 && m_slots[slot] != Nobody)
             m_slots[slot] = Nobody;
         else
@@ -181,9 +185,9 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
 
     void ClickUnit(int unit)
     {
-        bool isBeast = Cfg.GetGuardBeastCfg(unit) != null;
-        D.RemoveNewUnit(unit);
-        if (!D.IsUnLock(unit))
+        bool isBeast = Tables.GetGuardBeastCfg(unit) != null;
+        Data.RemoveNewUnit(unit);
+        if (!Data.IsUnLock(unit))
             Ui.Open<MHZBItemDetailUI>(window => window.Init(unit));
         else if (Ui.Refuse(IsIn(unit), isBeast ? ID_LABEL_MHZB_GUARDBEAST_INBATTLE : ID_LABEL_MHZB_GENIE_INBATTLE))
             return;
@@ -225,15 +229,15 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
 
     void OnClickQuicklySquadBtn()
     {
-        m_beast = D.GetDefaultGuardBeastID();
-        var best = D.GetDefaultSlotDatas();
+        m_beast = Data.GetDefaultGuardBeastID();
+        var best = Data.GetDefaultSlotDatas();
         foreach (int slot in m_slots.Keys.ToArray())
             m_slots[slot] = best.GetValueOrDefault(slot);
         RefreshLater();
     }
 
     void OnClickSaveSquadBtn() =>
-        Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_CONFIRM_FOR_SAVE_SQUAD, D.TotalChangeSquadCnt), () =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_CONFIRM_FOR_SAVE_SQUAD, Data.TotalChangeSquadCnt), () =>
             MHZBNetMgr.Instance.MHZBSetBattleListReq(m_beast, m_slots, Close)
         );
 }

@@ -5,13 +5,13 @@ namespace GameLogic;
 
 public sealed class MHZBUIController : UiController
 {
-    static MHZBDataMgr D => MHZBDataMgr.Instance;
+    static MHZBDataMgr Data => MHZBDataMgr.Instance;
 
     public override void RegUIMessage()
     {
         On(IMHZBUI_Event.ShowMHZBMainUI, (own, moved) =>
         {
-            if (!Ui.Refuse(!D.IsActiveity, ID_LABEL_MHZB_NOT_ACTIVETIY))
+            if (!Ui.Refuse(!Data.IsActiveity, ID_LABEL_MHZB_NOT_ACTIVETIY))
                 Ui.Open<MHZBMainUI>(window => window.Init(own, moved));
         });
         On(IMHZBUI_Event.ShowMHZBLineupUI, lord => Ui.Open<MHZBLineupUI>(window => window.Init(lord)));
@@ -25,7 +25,7 @@ public sealed class MHZBUIController : UiController
         // who comes back to a fight has not chosen anybody
         On(IMHZBUI_Event.ShowMHZBBattleMatchUI, load =>
         {
-            if (D.CacheLordInfoData is { } lord)
+            if (Data.CacheLordInfoData is { } lord)
                 Ui.Open<MHZBBattleMatchUI>(window => window.Init(lord, load));
             else
                 GameEvent.Get<ICommUI>().ShowLoadingUI(load);
@@ -36,8 +36,8 @@ public sealed class MHZBUIController : UiController
 /// <summary>The islands within reach, what one's own brings, and the ways to what they pay.</summary>
 public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.GoldAndDiamonds)
 {
-    static MHZBDataMgr D => MHZBDataMgr.Instance;
-    static MHZBConfigMgr Cfg => MHZBConfigMgr.Instance;
+    static MHZBDataMgr Data => MHZBDataMgr.Instance;
+    static MHZBConfigMgr Tables => MHZBConfigMgr.Instance;
     static IMHZBUI Windows => GameEvent.Get<IMHZBUI>();
 
     static long s_mayLookAt;
@@ -78,7 +78,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     {
         m_goesHome = own;
         RefreshLater();
-        if (D.TakeRankChange() is not { } change || !moved || D.GetMyLordInfoData() is not { } island)
+        if (Data.TakeRankChange() is not { } change || !moved || Data.GetMyLordInfoData() is not { } island)
             return;
         Windows.ShowRankingChangeUI(island, change, new(), Ui.GetText(ID_LABEL_MHZB_RANKING_CHANGE));
     }
@@ -86,19 +86,19 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     public override void Refresh()
     {
         m_ways.Fill(Ways, (entrance, way) => entrance.Set(way));
-        m_places.Fill(D.MHZBMatchPlayerList, (row, lord) => row.SetValue(lord));
+        m_places.Fill(Data.MHZBMatchPlayerList, (row, lord) => row.SetValue(lord));
         if (m_goesHome)
-            m_places.ScrollTo(D.MHZBMatchPlayerList.Count(lord => lord.Rank < D.GetMyRank()));
+            m_places.ScrollTo(Data.MHZBMatchPlayerList.Count(lord => lord.Rank < Data.GetMyRank()));
         m_goesHome = false;
-        int rank = D.GetMyRank();
-        m_imgIsland.Set(Cfg.GetIslandIconNmae(rank));
+        int rank = Data.GetMyRank();
+        m_imgIsland.Set(Tables.GetIslandIconNmae(rank));
         m_textRank.Set(MHZBDataMgr.RankText(rank));
         m_textHangSpeed.Set(MHZBDataMgr.IncomeText(rank));
         m_textFree.SetOrHide(
-            D.DailyChallengeCnt > 0 ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), D.DailyChallengeCnt) : null
+            Data.DailyChallengeCnt > 0 ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), Data.DailyChallengeCnt) : null
         );
         m_tickets.InitUI((int)ArenaChallenge.Ticket, true);
-        m_textTime.CountDown(D.ActEndTime, left => Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left))));
+        m_textTime.CountDown(Data.ActEndTime, left => Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left))));
         m_shown = 0;
     }
 
@@ -112,7 +112,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
                 "totem",
                 Translate("守卫|Guards"),
                 () => Windows.ShowMHZBChangeSquadUI(),
-                D.CheckHaveNewUnit() || D.CheckHaveCanFightUnit()
+                Data.CheckHaveNewUnit() || Data.CheckHaveCanFightUnit()
             ),
             new(
                 "battle",
@@ -129,18 +129,18 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
         if (m_shown == TimeUtil.GetServerSeconds())
             return;
         m_shown = TimeUtil.GetServerSeconds();
-        long time = D.GetHangTime(),
+        long time = Data.GetHangTime(),
             wait = s_mayLookAt - m_shown;
-        m_imgHang.Fill = Ui.Ratio(time, D.MaxHangTime);
+        m_imgHang.Fill = Ui.Ratio(time, Data.MaxHangTime);
         m_textHangTime.Set(TimeLeft.Hours(time));
-        m_dotHang.Show(D.CheckCanReceiveHangBooty());
+        m_dotHang.Show(Data.CheckCanReceiveHangBooty());
         m_btnRefresh.Gray(wait > 0);
         m_textRefresh.Set(wait > 0 ? Ui.GetText(ID_LABEL_MHZB_WAIT_TO_REFRESH, wait) : Translate("划远点看看|Row Around"));
     }
 
     void OnClickHangUpBtn()
     {
-        if (!Ui.Refuse(!D.CheckCanReceiveHangBooty(), ID_LABEL_MHZB_LATE_TO_RECEIVE_AWARD))
+        if (!Ui.Refuse(!Data.CheckCanReceiveHangBooty(), ID_LABEL_MHZB_LATE_TO_RECEIVE_AWARD))
             MHZBNetMgr.Instance.MHZBRecvHangBootyReq();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     {
         if (s_mayLookAt > TimeUtil.GetServerSeconds())
             return;
-        s_mayLookAt = TimeUtil.GetServerSeconds() + Cfg.GetIntParam(MHZB_PARAM_REFRESH_COOLING_TIME);
+        s_mayLookAt = TimeUtil.GetServerSeconds() + Tables.GetIntParam(MHZB_PARAM_REFRESH_COOLING_TIME);
         MHZBNetMgr.Instance.MHZBRefreshMatchListReq();
     }
 }
@@ -184,7 +184,7 @@ public sealed partial class MHZBMainUIPlayerItem : UIWindowWidget
 /// <summary>What comes before a fight for an island.</summary>
 static class ArenaChallenge
 {
-    static MHZBDataMgr D => MHZBDataMgr.Instance;
+    static MHZBDataMgr Data => MHZBDataMgr.Instance;
     static MHZBNetMgr Ask => MHZBNetMgr.Instance;
 
     public static uint Ticket => (uint)MHZBConfigMgr.Instance.GetIntParam(MHZB_PARAM_CHALLENGE_CONSUME_ITEMID);
@@ -196,14 +196,14 @@ static class ArenaChallenge
             || Ui.Refuse(lord.IsSelf || lord.BattleType == 0, ID_LABEL_MHZB_CANT_CHALLENGE)
         )
             return;
-        if (D.DailyChallengeCnt <= 0 && !ActorHelper.CheckItemEnough(Ticket, 1, ShowQuickBuy: true, showTip: true))
+        if (Data.DailyChallengeCnt <= 0 && !ActorHelper.CheckItemEnough(Ticket, 1, ShowQuickBuy: true, showTip: true))
             return;
-        if (D.RecvBattleAwardCnt > 0 || !D.IsShowBattleAwardTip)
+        if (Data.RecvBattleAwardCnt > 0 || !Data.IsShowBattleAwardTip)
         {
             Choose(lord);
             return;
         }
-        D.IsShowBattleAwardTip = false;
+        Data.IsShowBattleAwardTip = false;
         Ui.Confirm(
             Translate(
                 "今天的战利品已经拿满，再打只换岛。继续？|You have won all prizes of today. From here on it is only about islands. Go on?"
@@ -217,7 +217,10 @@ static class ArenaChallenge
         const double hundred = 100;
         if (lord.IsSweep)
             Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_IS_SAODANG_BATTLE), () => Ask.MHZBSaoDangReq(lord), "arena sweep");
-        else if (D.GetMyFightNum() < lord.FightVal * (MHZBConfigMgr.Instance.GetIntParam(MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / hundred))
+        else if (
+            Data.GetMyFightNum()
+            < lord.FightVal * (MHZBConfigMgr.Instance.GetIntParam(MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / hundred)
+        )
             Ask.MHZBStartBattleReq(lord);
         else
         {

@@ -15,7 +15,7 @@ public sealed class MiJingController : UiController
 /// <summary>The way into the secret realm, and whoever came farthest today.</summary>
 public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow.GoldAndDiamonds)
 {
-    static MiJingDataMgr D => MiJingDataMgr.Instance;
+    static MiJingDataMgr Data => MiJingDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -30,7 +30,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     {
         ShowTop(null);
         PlayerRankNetMgr.Instance.RequestMiJingData();
-        D.ShowRedPoint = false;
+        Data.ShowRedPoint = false;
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_MIJING);
         m_stage.SetWays(
             new("ranking", Translate("排行|Ranks"), () =>
@@ -45,13 +45,13 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
 
     public override void Refresh()
     {
-        var own = D.GetMiJingData();
+        var own = Data.GetMiJingData();
         m_textMyTop.Set(Score(own.BestScoreHis));
         m_textMyTodayTop.Set(Score(own.BestScoreToday));
-        m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(D.GetMiJingChapterConfig()?.BootyID ?? 0));
-        m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), D.TriesLeft));
+        m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(Data.GetMiJingChapterConfig()?.BootyID ?? 0));
+        m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), Data.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
-        m_dot.Show(D.TriesLeft > 0);
+        m_dot.Show(Data.TriesLeft > 0);
         var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING);
         m_goTime.Show(end != null);
         m_textLastTime.CountDown(end, left =>
@@ -79,7 +79,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     {
         if (
             Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
-            || Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM)
+            || Ui.Refuse(Data.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM)
         )
             return;
         LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.MiJingChapterID, LevelCfgMgr.Instance.MiJingChapterDifType);
@@ -100,7 +100,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
 
     void OnClickSaoDangBtn()
     {
-        if (!Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM))
+        if (!Ui.Refuse(Data.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM))
             Ui.Confirm(Ui.GetText(ID_LABEL_MIJING_SAODANG_TIPS), MiJingNetMgr.Instance.MiJingSaoDangReq);
     }
 }
@@ -112,7 +112,7 @@ public sealed partial class MiJingAwardUI : PanelWindow
 
     int m_kind;
 
-    static MiJingDataMgr D => MiJingDataMgr.Instance;
+    static MiJingDataMgr Data => MiJingDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IMiJingUI_Event.OnMiJingDataChange);
 
@@ -131,11 +131,13 @@ public sealed partial class MiJingAwardUI : PanelWindow
 
     public override void Refresh()
     {
-        var own = D.GetMiJingData();
+        var own = Data.GetMiJingData();
         if (m_kind == ByRank)
-            m_rows.Fill(D.GetAwardEntries(), (row, award) => row.Init(award, award.MinRank <= own.Ranking && own.Ranking <= award.MaxRank));
+            m_rows.Fill(Data.GetAwardEntries(), (row, award) =>
+                row.Init(award, award.MinRank <= own.Ranking && own.Ranking <= award.MaxRank)
+            );
         else
-            m_rows.Fill(D.GetScoreAwardEntries(), (row, award) =>
+            m_rows.Fill(Data.GetScoreAwardEntries(), (row, award) =>
                 row.Init(award, award.MinScore <= own.BestScoreToday && own.BestScoreToday <= award.MaxScore && own.BestScoreToday > 0)
             );
         m_textOwn.Set(Translate(m_kind == ByRank ? "我的名次|My rank" : "我的今日|My best today"));

@@ -41,7 +41,7 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     bool m_isPlaced,
         m_hadNext;
 
-    static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
+    static ChannelMiniGameEntryDataMgr Data => ChannelMiniGameEntryDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -58,30 +58,30 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
         m_hero.ChangeLocalPos(new(0, HeroFoot, 300));
         m_hero.ChangeRotaY(-180);
         m_hero.Root.LetTouchesThrough();
-        if (D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type })
+        if (Data.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type })
             ShowOpenMap(type);
     }
 
     void ShowOpenMap(int type)
     {
-        if (D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open)
+        if (Data.GetCSMiniGameChapterCfgList(type).Find(chapter => Data.GetUnlockStage(type, chapter.ChapterID) != null) is { } open)
             (m_currSelectChapterID, m_isPlaced) = (open.ChapterID, false);
     }
 
     public override void Refresh()
     {
-        if (D.GetCurChannelDisplayMiniGameCfg() is not { MiniGameType: var type })
+        if (Data.GetCurChannelDisplayMiniGameCfg() is not { MiniGameType: var type })
             return;
         // its last stage has just been passed
-        if (m_hadNext && D.GetUnlockStage(type, m_currSelectChapterID) == null)
+        if (m_hadNext && Data.GetUnlockStage(type, m_currSelectChapterID) == null)
             ShowOpenMap(type);
-        if (D.GetMiniGameChapterCfg(type, m_currSelectChapterID) is { } map)
+        if (Data.GetMiniGameChapterCfg(type, m_currSelectChapterID) is { } map)
         {
             m_imgPlace.Set(map.ChapterBackground); // one picture behind the whole page
             SetTitle(map.GameName);
         }
-        var stages = D.GetMiniGameStageCfgList(type, m_currSelectChapterID);
-        var next = D.GetUnlockStage(type, m_currSelectChapterID);
+        var stages = Data.GetMiniGameStageCfgList(type, m_currSelectChapterID);
+        var next = Data.GetUnlockStage(type, m_currSelectChapterID);
         m_hadNext = next != null;
         m_levels.Fill(stages, (item, stage) =>
         {
@@ -89,12 +89,12 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
             item.Root.MoveTo(stage.Entrance.posX, Up(stage.Entrance.posY));
         });
         MiniGameStep.Lead(m_dots, [.. stages.Select(stage => new Vector2(stage.Entrance.posX, Up(stage.Entrance.posY)))], i =>
-            D.CheckPassStage(stages[i].ChapterID, stages[i].Stage)
+            Data.CheckPassStage(stages[i].ChapterID, stages[i].Stage)
         );
         m_hero.Show(next != null);
         m_hero.Root.MoveTo(next?.Entrance.posX ?? 0, Up(next?.Entrance.posY ?? 0));
         ShowProgress(stages.Count);
-        m_chapters.Fill(D.GetCSMiniGameChapterCfgList(type), (tab, chapter) =>
+        m_chapters.Fill(Data.GetCSMiniGameChapterCfgList(type), (tab, chapter) =>
         {
             tab.RefreshUI(chapter);
             tab.Selected = chapter.ChapterID == m_currSelectChapterID;
@@ -110,15 +110,15 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     void ShowProgress(int stages)
     {
         uint chapter = m_currSelectChapterID,
-            passed = D.GetMiniGameChapterData(chapter)?.PassStageCnt ?? 0;
+            passed = Data.GetMiniGameChapterData(chapter)?.PassStageCnt ?? 0;
         m_textTtile.Set(ID_LABEL_QDXYX_REWARD_TITLE, passed, stages, TextConfigMgr.Instance.NumberToChinese((int)chapter));
         m_progress.Set(
             [
-                .. D.GetMiniGameAwardListByChapterID(chapter)
+                .. Data.GetMiniGameAwardListByChapterID(chapter)
                     .Select(award => new StepBox(
                         award.StageProgress,
                         award.BootyAwardList,
-                        D.CheckChapterRewarReceive(chapter, award.StageProgress),
+                        Data.CheckChapterRewarReceive(chapter, award.StageProgress),
                         () => ChannelMiniGameNetMgr.Instance.RecvMiniGameAwardReq(award.StageProgress, chapter)
                     )),
             ],
@@ -136,7 +136,7 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
 
     void Choose(CSMiniGameChapterCfg chapter)
     {
-        if (!D.IsChapterOpen(chapter))
+        if (!Data.IsChapterOpen(chapter))
         {
             if (chapter.UnlockCondition == 0)
                 Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT_TYPE_0);
@@ -154,8 +154,8 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     public override void Dismiss()
     {
         if (
-            D.GetCurChannelDisplayMiniGameCfg() is { IsMiniGameGuideOn: 1 } entry
-            && Ui.Refuse(!D.CheckIsCurPassMaxStage(), ID_LABEL_QDXYX_STAGE_LIMIT, entry.UnlockMiniStage)
+            Data.GetCurChannelDisplayMiniGameCfg() is { IsMiniGameGuideOn: 1 } entry
+            && Ui.Refuse(!Data.CheckIsCurPassMaxStage(), ID_LABEL_QDXYX_STAGE_LIMIT, entry.UnlockMiniStage)
         )
             return;
         base.Dismiss();
@@ -181,15 +181,15 @@ public sealed partial class MiniGameStep : UIWindowWidget
 /// <summary>A stage on the map.</summary>
 public sealed partial class ChannelMiniGameMainUIItem : UIWindowWidget
 {
-    static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
+    static ChannelMiniGameEntryDataMgr Data => ChannelMiniGameEntryDataMgr.Instance;
 
     internal static string? StoryName(uint chapter) =>
         LevelCfgMgr.Instance.GetChapterCfg((int)chapter, LevelDifficultType.DifficultNormal)?.Name;
 
     public void SetData(CSMiniGameStageCfg stage, bool isNext)
     {
-        bool passed = D.CheckPassStage(stage.ChapterID, stage.Stage),
-            open = D.IsStageOpen(stage);
+        bool passed = Data.CheckPassStage(stage.ChapterID, stage.Stage),
+            open = Data.IsStageOpen(stage);
         string? story = stage.UnlockCondition == 0 ? null : StoryName(stage.UnlockCondition);
         Root.Show(stage.Entrance.icon != "");
         m_imgIcon.Set(stage.Entrance.icon + (passed ? "_off" : ""));

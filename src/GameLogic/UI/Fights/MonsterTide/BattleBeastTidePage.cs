@@ -64,11 +64,11 @@ public enum BeastTideSkillType
 /// <summary>What the hero has learnt tonight, in the order in which he began it.</summary>
 static class LearntSkills
 {
-    static BeastTideConfigMgr Cfg => BeastTideConfigMgr.Instance;
+    static BeastTideConfigMgr Tables => BeastTideConfigMgr.Instance;
 
     public static int Places(BeastTideSkillType type) =>
         (int)
-            Cfg.GetBeastTideParam(
+            Tables.GetBeastTideParam(
                 type == BeastTideSkillType.ACTIVE_SKILL
                     ? BeastTideParam.BEAST_TIDE_MAX_ACTIVE_SKILL_COUNT
                     : BeastTideParam.BEAST_TIDE_MAX_ATTACH_SKILL_COUNT
@@ -78,7 +78,7 @@ static class LearntSkills
     public static List<BeastTideSkillConfig> Of(BeastTideSkillType type) =>
         [
             .. (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
-                .Select(Cfg.GetBeastTideSkillConfig)
+                .Select(Tables.GetBeastTideSkillConfig)
                 .OfType<BeastTideSkillConfig>()
                 .Where(row => row.SkillType == (int)type)
                 .GroupBy(row => row.SkillNo)

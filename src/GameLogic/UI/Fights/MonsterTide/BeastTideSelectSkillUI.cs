@@ -11,7 +11,7 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
     GameTimer? m_checkLearnSkillTimer;
     List<int> m_skills = [];
 
-    static MonsterTideDataMgr D => MonsterTideDataMgr.Instance;
+    static MonsterTideDataMgr Data => MonsterTideDataMgr.Instance;
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     public override bool IsFixedUI() => true;
@@ -48,8 +48,8 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
         }
         LearntSkills.Fill(m_attackSkillItems, BeastTideSkillType.ACTIVE_SKILL);
         LearntSkills.Fill(m_defendSkillItems, BeastTideSkillType.ATTACH_SKILL);
-        m_btnRerandomSkill.Show(D.RerandomsLeft > 0);
-        m_textRerandomleftCount.Set(ID_LABEL_BEAST_TIDE_RERANDOM_SELECT_SKILL, D.RerandomsLeft);
+        m_btnRerandomSkill.Show(Data.RerandomsLeft > 0);
+        m_textRerandomleftCount.Set(ID_LABEL_BEAST_TIDE_RERANDOM_SELECT_SKILL, Data.RerandomsLeft);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
         bool hurries = BattleSys.Instance.IsMulti() || Saved.BeastTideAutoSelectSkill != 0;
         m_textSelectSkillTip.Show(hurries);
@@ -85,7 +85,7 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
 
     void OnClickRerandomSkillBtn()
     {
-        if (m_isLearned || D.RerandomsLeft <= 0)
+        if (m_isLearned || Data.RerandomsLeft <= 0)
             return;
         m_isLearned = true;
         BattleCoreSys.Instance.ReRandomSkill(m_gid);

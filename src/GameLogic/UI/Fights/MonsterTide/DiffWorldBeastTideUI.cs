@@ -17,16 +17,16 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     List<ChapterConfig> m_listChapterConfig = [];
     int m_curSelectIdx;
 
-    static MonsterTideDataMgr D => MonsterTideDataMgr.Instance;
+    static MonsterTideDataMgr Data => MonsterTideDataMgr.Instance;
     static TeamSys Team => TeamSys.Instance;
 
     /// <summary>null: the card after the last one.</summary>
     ChapterConfig? Centred => m_listChapterConfig.ElementAtOrDefault(m_curSelectIdx);
 
     /// <summary>null: still closed.</summary>
-    CSBeastTideChapterData? Known => Centred is { } chapter ? D.GetBesatTideChapterData((uint)chapter.ChapterID) : null;
+    CSBeastTideChapterData? Known => Centred is { } chapter ? Data.GetBesatTideChapterData((uint)chapter.ChapterID) : null;
     static BeastTideChapterConfig? Part =>
-        LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)D.CurSelectChapterID, (uint)D.CurSelectSection);
+        LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)Data.CurSelectChapterID, (uint)Data.CurSelectSection);
 
     protected override void RegisterEvent()
     {
@@ -84,13 +84,17 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         ShowInvites();
         // a night that was held together has opened the next one, for both
         var goal = Team.GetTargetChapterInfo();
-        if (Team.IsInTeam() && Team.IsSelfCaptain() && (goal.ChapterID, goal.Section) != (D.CurSelectChapterID, D.CurSelectSection))
-            TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(D.CurSelectChapterID, LevelDifficultType.DifficultNormal, D.CurSelectSection);
+        if (Team.IsInTeam() && Team.IsSelfCaptain() && (goal.ChapterID, goal.Section) != (Data.CurSelectChapterID, Data.CurSelectSection))
+            TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(
+                Data.CurSelectChapterID,
+                LevelDifficultType.DifficultNormal,
+                Data.CurSelectSection
+            );
     }
 
     protected override void OnDestroy()
     {
-        D.SaveActorData();
+        Data.SaveActorData();
         GameEvent.Get<IMonsterTideUI>().OnCloseDiffWorldBeastTideUI();
     }
 
@@ -103,7 +107,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     /// <summary>The card in the middle is the one of the last visit.</summary>
     void ShowChapters()
     {
-        D.LoadActorData();
+        Data.LoadActorData();
         m_listChapterConfig = LevelCfgMgr
             .Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_BEAST_TIDE)
             .FindAll(row => row.IsLocked != 1);
@@ -121,7 +125,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         Centre(true);
     }
 
-    int Chosen => m_listChapterConfig.FindIndex(row => row.ChapterID == D.CurSelectChapterID);
+    int Chosen => m_listChapterConfig.FindIndex(row => row.ChapterID == Data.CurSelectChapterID);
 
     void Centre(bool atOnce)
     {
@@ -138,10 +142,10 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
             return;
         }
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSlideChapter);
-        if (Centred is { } chapter && chapter.ChapterID != D.CurSelectChapterID)
-            (D.CurSelectChapterID, D.CurSelectSection) = (
+        if (Centred is { } chapter && chapter.ChapterID != Data.CurSelectChapterID)
+            (Data.CurSelectChapterID, Data.CurSelectSection) = (
                 chapter.ChapterID,
-                (int)(D.GetBesatTideChapterData((uint)chapter.ChapterID)?.Section ?? 1)
+                (int)(Data.GetBesatTideChapterData((uint)chapter.ChapterID)?.Section ?? 1)
             );
         RefreshLater();
     }
@@ -181,7 +185,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_tickets.Show(open);
         if (!open || Part is not { } part)
             return;
-        uint times = D.RedoubleCnt;
+        uint times = Data.RedoubleCnt;
         m_textExpend.Set(ID_LABEL_BEAST_TIDE_CONSUM, times, times);
         m_imgGood.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)part.ConsumeItemID)?.IconName_Man ?? "");
         m_tickets.InitUI((int)part.ConsumeItemID, true);
@@ -193,7 +197,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     void OnClickSection(int section) =>
         Alone(() =>
         {
-            D.CurSelectSection = section;
+            Data.CurSelectSection = section;
             RefreshLater();
         });
 
@@ -234,16 +238,16 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     {
         if (Part is not { } part || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP))
             return;
-        if (!ActorHelper.CheckItemEnough(part.ConsumeItemID, part.ConsumeItemCnt * D.RedoubleCnt, true, true))
+        if (!ActorHelper.CheckItemEnough(part.ConsumeItemID, part.ConsumeItemCnt * Data.RedoubleCnt, true, true))
             return;
-        if (D.CheckCanClick() is > 0 and var wait)
+        if (Data.CheckCanClick() is > 0 and var wait)
         {
             Ui.Tip(ID_LABEL_BEAST_TIDE_NEED_WAIT_TIME, wait);
             return;
         }
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundClickBattleStart);
-        D.SaveActorData();
-        LevelNetMsgMgr.Instance.StartChapterReq(D.CurSelectChapterID, LevelDifficultType.DifficultNormal, D.CurSelectSection);
+        Data.SaveActorData();
+        LevelNetMsgMgr.Instance.StartChapterReq(Data.CurSelectChapterID, LevelDifficultType.DifficultNormal, Data.CurSelectSection);
     }
 }
 

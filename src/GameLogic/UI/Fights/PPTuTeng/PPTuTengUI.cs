@@ -30,7 +30,7 @@ public sealed class PPTuTengUIController : UiController
 /// <summary>The way down to the line, and who has stood there best.</summary>
 public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.GoldAndDiamonds)
 {
-    static PengPengTuTengDataMgr D => PengPengTuTengDataMgr.Instance;
+    static PengPengTuTengDataMgr Data => PengPengTuTengDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IPPTuTengUI_Event.RefreshPPTTCfg, IPPTuTengUI_Event.RefreshPPTTData, IActorLogicEvent_Event.OnMainPlayerSTMAChange);
@@ -49,22 +49,22 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
             new("ranking", Translate("排行|Ranks"), () =>
                 GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG, true)
             ),
-            new("chest", Translate("奖励|Prizes"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengAwardUI, D.CheckScoreAwardIsHave()),
+            new("chest", Translate("奖励|Prizes"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengAwardUI, Data.CheckScoreAwardIsHave()),
             new("target", Translate("弹弓|Slingshot"), () => Ui.Open<TanSheUI>()),
             new("scroll", Translate("规则|Rules"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengRuleUI)
         );
-        m_textTopHistory.Set(Score(D.MaxScore));
-        m_textTopToday.Set(Score(D.DailyMaxScore));
+        m_textTopHistory.Set(Score(Data.MaxScore));
+        m_textTopToday.Set(Score(Data.DailyMaxScore));
         m_textRemainTime.CountDown(
             TimeUtil.NextMidnight,
             left => string.Format(Translate("{0}后次数重来|New tries in {0}"), TimeLeft.Hours(left)),
             RefreshLater
         );
-        m_textChallengeCnt.Set(ID_LABEL_PPTT_TEXT_05, D.RunsLeft, D.Runs);
-        m_awards.FillAwards(D.GetCurChapterAward()?.BootyList);
-        m_textBattle.Set(D.RunsLeft > 0 || D.PurchasesLeft == 0 ? Translate("开撞|Bump") : Translate("再来一次|Once more"));
-        m_textCost.Set(D.Chapter?.StartCostStma ?? 0);
-        m_btnBattle.Gray(D.RunsLeft == 0 && D.PurchasesLeft == 0);
+        m_textChallengeCnt.Set(ID_LABEL_PPTT_TEXT_05, Data.RunsLeft, Data.Runs);
+        m_awards.FillAwards(Data.GetCurChapterAward()?.BootyList);
+        m_textBattle.Set(Data.RunsLeft > 0 || Data.PurchasesLeft == 0 ? Translate("开撞|Bump") : Translate("再来一次|Once more"));
+        m_textCost.Set(Data.Chapter?.StartCostStma ?? 0);
+        m_btnBattle.Gray(Data.RunsLeft == 0 && Data.PurchasesLeft == 0);
     }
 
     static string Score(uint score) => score == 0 ? "—" : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
@@ -82,12 +82,12 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
     void OnClickBattleBtn()
     {
         if (
-            D.Chapter is not { } chapter
+            Data.Chapter is not { } chapter
             || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
-            || Ui.Refuse(D.RunsLeft == 0 && D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT)
+            || Ui.Refuse(Data.RunsLeft == 0 && Data.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT)
         )
             return;
-        if (D.RunsLeft == 0)
+        if (Data.RunsLeft == 0)
             Buy();
         else if (!ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma, false))
             GameEvent.Get<IShopUI>().ShowBuySTMAUI();
@@ -97,7 +97,7 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
 
     static void Buy()
     {
-        if (D.NextPrice is not { } price)
+        if (Data.NextPrice is not { } price)
             return;
         var money = (CurrencyType)price.CurrencyType;
         Ui.Confirm(
@@ -105,7 +105,7 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
                 ID_LABEL_PPTT_BUY_TIPS,
                 price.CurrencyNum,
                 UICommonCfg.GetCurrencyIconName(money, isRichText: true),
-                D.PurchasesLeft
+                Data.PurchasesLeft
             ),
             () =>
             {
@@ -121,8 +121,8 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
 {
     bool m_chapters;
 
-    static PengPengTuTengDataMgr D => PengPengTuTengDataMgr.Instance;
-    static PengPengTuTengNetMgr Net => PengPengTuTengNetMgr.Instance;
+    static PengPengTuTengDataMgr Data => PengPengTuTengDataMgr.Instance;
+    static PengPengTuTengNetMgr Requests => PengPengTuTengNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IPPTuTengUI_Event.RefreshPPTTCfg, IPPTuTengUI_Event.RefreshPPTTData);
 
@@ -134,39 +134,39 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
                 m_chapters = tab == 1;
                 RefreshLater();
             },
-            tab => tab == 0 && D.CheckScoreAwardIsHave()
+            tab => tab == 0 && Data.CheckScoreAwardIsHave()
         );
 
     public override void Refresh()
     {
         m_goFoot.Show(!m_chapters);
-        m_btnGetAll.Gray(!D.CheckScoreAwardIsHave());
+        m_btnGetAll.Gray(!Data.CheckScoreAwardIsHave());
         m_textDice.Set(
             m_chapters
                 ? Translate("剧情走得越远，撞得越值|The farther your story, the more a run brings")
-                : Ui.GetText(ID_LABEL_PPTT_TEXT_04, D.DailyMaxScore)
+                : Ui.GetText(ID_LABEL_PPTT_TEXT_04, Data.DailyMaxScore)
         );
-        var now = D.GetCurChapterAward();
+        var now = Data.GetCurChapterAward();
         if (m_chapters)
-            m_rows.Fill(D.ChapterAwardList, (row, award) =>
+            m_rows.Fill(Data.ChapterAwardList, (row, award) =>
             {
                 row.DrawOnPaper($"{award.FinChapterID}", award.BootyList, false, false, () => { });
                 row.Selected = award == now;
             });
         else
-            m_rows.Fill(D.ScoreAwardList, (row, award) =>
+            m_rows.Fill(Data.ScoreAwardList, (row, award) =>
                 row.DrawOnPaper(
                     $"{award.NeedDailyMaxScore}",
                     award.BootyList,
-                    D.CheckScoreAwardIsGetById(award.ID),
-                    D.CheckScoreAwardCanGet(award.NeedDailyMaxScore),
-                    () => Net.PPTTScoreAwardReq(award.ID, false),
+                    Data.CheckScoreAwardIsGetById(award.ID),
+                    Data.CheckScoreAwardCanGet(award.NeedDailyMaxScore),
+                    () => Requests.PPTTScoreAwardReq(award.ID, false),
                     award.Desc == "" ? null : award.Desc
                 )
             );
     }
 
-    void OnClickGetAllBtn() => Net.PPTTScoreAwardReq(0, true);
+    void OnClickGetAllBtn() => Requests.PPTTScoreAwardReq(0, true);
 }
 
 public sealed partial class PPTuTengRuleUI : PanelWindow

@@ -9,7 +9,7 @@ public sealed partial class PvpAwardUI : PanelWindow
 
     int m_tab;
 
-    static PvpDataMgr D => PvpDataMgr.Instance;
+    static PvpDataMgr Data => PvpDataMgr.Instance;
     static PvpNetMsgMgr Ask => PvpNetMsgMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IPvpUI_Event.PvpAwardDataChange);
@@ -22,43 +22,43 @@ public sealed partial class PvpAwardUI : PanelWindow
                 m_tab = tab;
                 RefreshLater();
             },
-            tab => tab == 0 ? D.HuoYueAwardIsNeedRed() : tab == 1 && D.DuanweiAwardIsNeedRed()
+            tab => tab == 0 ? Data.HuoYueAwardIsNeedRed() : tab == 1 && Data.DuanweiAwardIsNeedRed()
         );
 
     public override void Refresh()
     {
         m_goFoot.Show(m_tab < 2);
-        m_btnQuickGet.Gray(!D.HuoYueAwardIsNeedRed() && !D.DuanweiAwardIsNeedRed());
+        m_btnQuickGet.Gray(!Data.HuoYueAwardIsNeedRed() && !Data.DuanweiAwardIsNeedRed());
         m_textHint.Set(
             m_tab switch
             {
-                0 => string.Format(Translate("本赛季已战{0}场|{0} fights this season"), D.GetCurSeasonBattleNum()),
+                0 => string.Format(Translate("本赛季已战{0}场|{0} fights this season"), Data.GetCurSeasonBattleNum()),
                 1 => Translate("每一级只领一次，掉下来也作数|Once for each rung, even after a fall"),
                 _ => Translate("赛季结束时按所在段位寄出|Sent at the end of the season"),
             }
         );
         if (m_tab == 0)
-            m_rows.Fill(D.GetPvpHuoYueAwardcfg(), (row, entry) =>
+            m_rows.Fill(Data.GetPvpHuoYueAwardcfg(), (row, entry) =>
                 row.Draw(
                     $"{entry.SeasonBattleNum}",
                     entry.BootyAwardList,
-                    Look(D.HuoYueAwardIsGet(entry), D.HuoYueAwardIsCanGet(entry)),
+                    Look(Data.HuoYueAwardIsGet(entry), Data.HuoYueAwardIsCanGet(entry)),
                     () => Ask.SendPvpGetAwardReq(PvpAward.Season, entry.SeasonBattleNum),
                     Ui.GetText(ID_LABEL_PVP_TITLE_HUOYUE_ITEM, entry.SeasonBattleNum)
                 )
             );
         else if (m_tab == 1)
-            m_rows.Fill(D.GetPvpDuanWeiAwardcfg(), (row, entry) =>
+            m_rows.Fill(Data.GetPvpDuanWeiAwardcfg(), (row, entry) =>
                 row.Draw(
                     $"{entry.DivisionID}",
                     entry.BootyAwardList,
-                    Look(D.DuanWeiAwardIsGet(entry), D.DuanWeiAwardIsCanGet(entry)),
+                    Look(Data.DuanWeiAwardIsGet(entry), Data.DuanWeiAwardIsCanGet(entry)),
                     () => Ask.SendPvpGetAwardReq(PvpAward.Division, entry.DivisionID),
                     Ui.GetText(ID_LABEL_PVP_TITLE_DUANWEI_ITEM, Name(entry))
                 )
             );
         else
-            m_rows.Fill(D.GetSaijiAwardcfg(), (row, entry) =>
+            m_rows.Fill(Data.GetSaijiAwardcfg(), (row, entry) =>
             {
                 row.Draw(
                     $"{entry.DivisionID}",
@@ -66,7 +66,7 @@ public sealed partial class PvpAwardUI : PanelWindow
                     new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                     () => { },
                     Name(entry),
-                    prize: entry.DivisionID == D.GetCurDivisionID()
+                    prize: entry.DivisionID == Data.GetCurDivisionID()
                 );
                 row.m_claim.Show(false); // they come by letter
             });
@@ -89,27 +89,27 @@ public sealed partial class PvpAwardUI : PanelWindow
 /// <summary>What a day on the ladder brings.</summary>
 public sealed partial class PvpDailyAwardUI : PanelWindow
 {
-    static PvpDataMgr D => PvpDataMgr.Instance;
+    static PvpDataMgr Data => PvpDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IPvpUI_Event.PvpAwardDataChange);
 
     public override void Refresh()
     {
-        m_btnQuickGet.Gray(!D.DailyAwardIsNeedRed());
-        m_rows.Fill(D.GetPvpDailyAwardcfg(), (row, entry) =>
+        m_btnQuickGet.Gray(!Data.DailyAwardIsNeedRed());
+        m_rows.Fill(Data.GetPvpDailyAwardcfg(), (row, entry) =>
             row.Draw(
                 $"{entry.FuncVal}",
                 entry.BootyAwardList,
-                PvpAwardUI.Look(D.DailyAwardIsGet(entry), D.DailyAwardIsCanGet(entry)),
+                PvpAwardUI.Look(Data.DailyAwardIsGet(entry), Data.DailyAwardIsCanGet(entry)),
                 () => PvpNetMsgMgr.Instance.SendPvpGetAwardReq(PvpAward.Daily, (uint)entry.PvpDailyFuncID, entry.FuncVal),
-                TextConfigMgr.Fill(entry.FuncName, D.GetPvpAwardDailyDataCnt(entry), entry.FuncVal)
+                TextConfigMgr.Fill(entry.FuncName, Data.GetPvpAwardDailyDataCnt(entry), entry.FuncVal)
             )
         );
     }
 
     void OnClickQuickGetBtn()
     {
-        if (D.DailyAwardIsNeedRed())
+        if (Data.DailyAwardIsNeedRed())
             PvpNetMsgMgr.Instance.PvpAllAwardReq(PvpAward.Daily);
     }
 }

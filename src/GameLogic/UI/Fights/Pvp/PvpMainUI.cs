@@ -30,7 +30,7 @@ public sealed class PvpUIController : UiController
 /// <summary>Who is on top, how high the player has climbed, and the way into a fight.</summary>
 public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.GoldAndDiamonds)
 {
-    static PvpDataMgr D => PvpDataMgr.Instance;
+    static PvpDataMgr Data => PvpDataMgr.Instance;
     static PvpSys Match => PvpSys.Instance;
     static PvpNetMsgMgr Ask => PvpNetMsgMgr.Instance;
     static IPvpUI Windows => GameEvent.Get<IPvpUI>();
@@ -63,35 +63,35 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
             new("battle", Translate("记录|Fights"), () => Windows.ShowPvpFightHistoryUI()),
             new("globe", Translate("赛区|Zone"), () => Windows.ShowWulinMengZhuMatchZone())
         );
-        if (D.IsOpenAutoMatch && !Match.IsMatching)
+        if (Data.IsOpenAutoMatch && !Match.IsMatching)
             OnClickMatchBtn();
-        D.IsOpenAutoMatch = false;
+        Data.IsOpenAutoMatch = false;
     }
 
-    protected override void OnDestroy() => D.IsOpenAutoMatch = false;
+    protected override void OnDestroy() => Data.IsOpenAutoMatch = false;
 
     public override void Refresh()
     {
-        D.TellNewDivision();
+        Data.TellNewDivision();
         ShowTop();
         ShowOwn();
-        long end = D.GetCurPvpSaijiLeftTime();
+        long end = Data.GetCurPvpSaijiLeftTime();
         m_textLeftTime.CountDown(end, left =>
             left <= 0 ? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END) : Ui.GetText(ID_LABEL_PVP_SAIJI_LEFT_TIME, TimeLeft.Auto(left))
         );
         m_btnMatch.Show(!Match.IsMatching);
         m_btnCanleMatch.Show(Match.IsMatching);
-        int goal = D.GetCurDailyBattleTotalCount();
-        m_textDaliyTimes.Set(ID_LABEL_PVP_DAILY_AWARD_TIME, Math.Min(D.GetCurDailyBattleNum(), goal), goal);
-        m_textSeason.Set(string.Format(Translate("本赛季{0}场|{0} fights so far"), D.GetCurSeasonBattleNum()));
-        m_dotDaily.Show(D.DailyAwardIsNeedRed());
-        m_dotAward.Show(D.DuanweiAwardIsNeedRed() || D.HuoYueAwardIsNeedRed());
+        int goal = Data.GetCurDailyBattleTotalCount();
+        m_textDaliyTimes.Set(ID_LABEL_PVP_DAILY_AWARD_TIME, Math.Min(Data.GetCurDailyBattleNum(), goal), goal);
+        m_textSeason.Set(string.Format(Translate("本赛季{0}场|{0} fights so far"), Data.GetCurSeasonBattleNum()));
+        m_dotDaily.Show(Data.DailyAwardIsNeedRed());
+        m_dotAward.Show(Data.DuanweiAwardIsNeedRed() || Data.HuoYueAwardIsNeedRed());
     }
 
     void ShowTop()
     {
-        var top = D.IsHasWuliZhiZun() ? D.GetWuliZunZhe() : null;
-        m_textZone.Set(ID_LABEL_PVP_TITLE_WULINMENGZHU, D.GetCurPvpAreaID());
+        var top = Data.IsHasWuliZhiZun() ? Data.GetWuliZunZhe() : null;
+        m_textZone.Set(ID_LABEL_PVP_TITLE_WULINMENGZHU, Data.GetCurPvpAreaID());
         m_goNoPlayer.Show(top == null);
         m_stage.m_figure.Show(top != null);
         m_stage.m_goPower.Show(top != null);
@@ -100,24 +100,24 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
             return;
         m_stage.SetHero(top.BaseData, "", ColorQuality.COLOR_GOLD);
         if (DataCenterSys.Instance.DirMgr.GetWorldInfo((int)top.BaseData.WorldID) is { } world)
-            m_textZone.Set($"{Ui.GetText(ID_LABEL_PVP_TITLE_WULINMENGZHU, D.GetCurPvpAreaID())} · {world.name}");
-        m_textDianZanCnt.Set(D.PvpStatueLikeNum);
-        m_dotLike.Show(D.PvpPlayerStatueCanLike);
+            m_textZone.Set($"{Ui.GetText(ID_LABEL_PVP_TITLE_WULINMENGZHU, Data.GetCurPvpAreaID())} · {world.name}");
+        m_textDianZanCnt.Set(Data.PvpStatueLikeNum);
+        m_dotLike.Show(Data.PvpPlayerStatueCanLike);
     }
 
     void ShowOwn()
     {
         const int firstRanked = 6;
-        if (D.GetCurDuanWeiCfg() is not { } own)
+        if (Data.GetCurDuanWeiCfg() is not { } own)
             return;
-        int goal = D.GetNextDuanWeiCfg() is { } next && next != own ? next.MinScore : own.MinScore;
+        int goal = Data.GetNextDuanWeiCfg() is { } next && next != own ? next.MinScore : own.MinScore;
         m_imgSelfDuanwei.Set(own.Icon);
         m_textSelfDuanweiName.Set(own.Name);
-        m_imgScore.Fill = goal <= 0 ? 1 : Ui.Ratio(D.GetCurPvpScore(), goal);
-        m_textProgress.Set($"{D.GetCurPvpScore()}/{goal}");
+        m_imgScore.Fill = goal <= 0 ? 1 : Ui.Ratio(Data.GetCurPvpScore(), goal);
+        m_textProgress.Set($"{Data.GetCurPvpScore()}/{goal}");
         m_textNext.SetOrHide(
-            goal > D.GetCurPvpScore()
-                ? string.Format(Translate("再得{0}分更上一级|{0} points to the next rung"), goal - D.GetCurPvpScore())
+            goal > Data.GetCurPvpScore()
+                ? string.Format(Translate("再得{0}分更上一级|{0} points to the next rung"), goal - Data.GetCurPvpScore())
                 : null
         );
         // the window of ranks forgets them all when it closes
@@ -147,7 +147,7 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
 
     void OnClickDianZanBtn()
     {
-        if (!Ui.Refuse(!D.PvpPlayerStatueCanLike, ID_LABEL_PVP_LIKE_CNT_MAX))
+        if (!Ui.Refuse(!Data.PvpPlayerStatueCanLike, ID_LABEL_PVP_LIKE_CNT_MAX))
             Ask.PvpStatueLikeReq();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class ShouWeiShanJiUI()
 
     int m_diff;
 
-    static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;
+    static ShouWeiShanJiDataMgr Data => ShouWeiShanJiDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -41,7 +41,7 @@ public sealed partial class ShouWeiShanJiUI()
 
     protected override void OnCreate()
     {
-        m_diff = D.Difficult;
+        m_diff = Data.Difficult;
         ShowTop(null);
         PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ, 1, ranks =>
             ShowTop(ranks.RankCnt > 0 ? ranks.RankList[0] : null)
@@ -50,7 +50,7 @@ public sealed partial class ShouWeiShanJiUI()
 
     public override void Refresh()
     {
-        var own = D.ShouWeiShanJiData;
+        var own = Data.ShouWeiShanJiData;
         m_stage.SetWays(
             new("ranking", Translate("排行|Ranks"), () =>
                 GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ, true)
@@ -59,7 +59,7 @@ public sealed partial class ShouWeiShanJiUI()
                 "chest",
                 Translate("奖励|Prizes"),
                 () => Ui.Open<ShouWeiShanJiAwardUI>(),
-                D.IsShouWeiScoreAwardRed() || D.IsShouWeiBaoKuAwardRed()
+                Data.IsShouWeiScoreAwardRed() || Data.IsShouWeiBaoKuAwardRed()
             ),
             Way.To(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ, "cur_jade", Translate("集市|Market")),
             new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>())
@@ -74,14 +74,14 @@ public sealed partial class ShouWeiShanJiUI()
         );
         m_textDiff.Set(m_diff);
         m_btnDiffDown.Gray(m_diff <= 1);
-        var next = D.GetShouWeiDiffCfg((uint)m_diff + 1);
+        var next = Data.GetShouWeiDiffCfg((uint)m_diff + 1);
         m_btnDiffUp.Gray(next == null || next.NeedMaxScore > own.MaxScore);
         m_textNeed.Set(
             next != null && next.NeedMaxScore > own.MaxScore
                 ? string.Format(Translate("{0}分开下一级|{0} opens the next"), next.NeedMaxScore)
                 : ""
         );
-        m_awards.FillAwards(D.GetShouWeiDiffCfg((uint)m_diff)?.BootyList);
+        m_awards.FillAwards(Data.GetShouWeiDiffCfg((uint)m_diff)?.BootyList);
         foreach (var cell in m_awards)
             cell.ActiveNum(false); // how much comes depends on the score
     }
@@ -102,8 +102,8 @@ public sealed partial class ShouWeiShanJiUI()
     void OnClickDiffUpBtn()
     {
         if (
-            D.GetShouWeiDiffCfg((uint)m_diff + 1) is not { } next
-            || Ui.Refuse(next.NeedMaxScore > D.ShouWeiShanJiData.MaxScore, ID_LABEL_SHOUWEISHANJI_NETX_DIFF_TIPS, next.NeedMaxScore)
+            Data.GetShouWeiDiffCfg((uint)m_diff + 1) is not { } next
+            || Ui.Refuse(next.NeedMaxScore > Data.ShouWeiShanJiData.MaxScore, ID_LABEL_SHOUWEISHANJI_NETX_DIFF_TIPS, next.NeedMaxScore)
         )
             return;
         m_diff++;
@@ -131,8 +131,8 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
 {
     bool m_store;
 
-    static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;
-    static ShouWeiShanJiNetMgr Net => ShouWeiShanJiNetMgr.Instance;
+    static ShouWeiShanJiDataMgr Data => ShouWeiShanJiDataMgr.Instance;
+    static ShouWeiShanJiNetMgr Requests => ShouWeiShanJiNetMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange, IShopLogicEvent_Event.OnShopDataChange);
@@ -147,7 +147,7 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
                 m_store = tab == 1;
                 RefreshLater();
             },
-            tab => tab == 0 ? D.IsShouWeiScoreAwardRed() : D.IsShouWeiBaoKuAwardRed()
+            tab => tab == 0 ? Data.IsShouWeiScoreAwardRed() : Data.IsShouWeiBaoKuAwardRed()
         );
     }
 
@@ -155,8 +155,8 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
     {
         m_btnQuickGet.Show(!m_store);
         m_goLast.Show(m_store);
-        m_btnQuickGet.Gray(!D.IsShouWeiScoreAwardRed());
-        m_btnUnlock.Show(m_store && !D.HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
+        m_btnQuickGet.Gray(!Data.IsShouWeiScoreAwardRed());
+        m_btnUnlock.Show(m_store && !Data.HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
         if (ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() is { } key)
             m_textPrice.Set(Ui.PriceText(key.GoodsID, 0));
         if (m_store)
@@ -168,15 +168,15 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
     void ShowScores()
     {
         m_textHint.CountDown(null, _ => "");
-        m_textHint.Set(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.ShouWeiShanJiData.DailyMaxScore);
-        m_rows.Fill(D.ScoreAwards, (row, award) =>
+        m_textHint.Set(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, Data.ShouWeiShanJiData.DailyMaxScore);
+        m_rows.Fill(Data.ScoreAwards, (row, award) =>
         {
             row.DrawOnPaper(
                 $"{award.NeedDailyMaxScore}",
                 award.BootyList,
-                D.GetAwardIsRec(award.ID),
-                award.NeedDailyMaxScore <= D.ShouWeiShanJiData.DailyMaxScore,
-                () => Net.ShowWeiGetScoreRewardReq(award.ID, false),
+                Data.GetAwardIsRec(award.ID),
+                award.NeedDailyMaxScore <= Data.ShouWeiShanJiData.DailyMaxScore,
+                () => Requests.ShowWeiGetScoreRewardReq(award.ID, false),
                 Ui.GetText(ID_LABEL_SHOUWEISHANJI_SCORE_REWARD_ITEM_TITLE, award.NeedDailyMaxScore)
             );
             Lock(row, row.m_awards.Count);
@@ -189,11 +189,11 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
             Translate("持有翡翠令{0}，拿了不扣|Tokens held: {0}. Taking costs none"),
             ShouWeiShanJiDataMgr.Tokens
         );
-        m_textHint.CountDown(D.ShouWeiShanJiData.NextWeekTime, left =>
+        m_textHint.CountDown(Data.ShouWeiShanJiData.NextWeekTime, left =>
             $"{tokens} · {Ui.GetText(ID_LABEL_SHOUWEISHANJI_REMAKE_TIME, TimeLeft.Auto(left))}"
         );
-        m_rows.Fill(D.TreasuryAwards, Draw);
-        if (D.TreasuryAwards.LastOrDefault() is { } last)
+        m_rows.Fill(Data.TreasuryAwards, Draw);
+        if (Data.TreasuryAwards.LastOrDefault() is { } last)
             Draw(m_last, last);
     }
 
@@ -202,11 +202,11 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         row.DrawOnPaper(
             $"{shelf.NeedToken}",
             Both(shelf),
-            !D.IsLeft(shelf) && D.HasKey,
-            D.IsLeft(shelf) && shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens,
-            () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID)
+            !Data.IsLeft(shelf) && Data.HasKey,
+            Data.IsLeft(shelf) && shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens,
+            () => Requests.ShowWeiGetBaoKuRewardReq(shelf.ID)
         );
-        Lock(row, D.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
+        Lock(row, Data.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
     }
 
     /// <summary>What lies on the upper shelf can be seen, not taken.</summary>
@@ -227,7 +227,7 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         return new() { AwardItemCnt = all.Count, AwardItem = all };
     }
 
-    void OnClickQuickGetBtn() => Net.ShowWeiGetScoreRewardReq(0, true);
+    void OnClickQuickGetBtn() => Requests.ShowWeiGetScoreRewardReq(0, true);
 
     void OnClickUnlockBtn()
     {

@@ -163,7 +163,7 @@ public sealed partial class BossHealth : UIWindowWidget
 /// <summary>Which places, or which stages, bring what.</summary>
 public sealed partial class WorldBossAwardUI : PanelWindow
 {
-    static WorldBossCfgMgr Cfg => WorldBossCfgMgr.Instance;
+    static WorldBossCfgMgr Tables => WorldBossCfgMgr.Instance;
 
     int m_rank;
     bool m_stages;
@@ -200,11 +200,11 @@ public sealed partial class WorldBossAwardUI : PanelWindow
                 : $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}"
         );
         if (m_stages)
-            m_rows.Fill(Cfg.WorldBossStageBootyList, (row, prize) =>
+            m_rows.Fill(Tables.WorldBossStageBootyList, (row, prize) =>
                 row.Draw(prize.Stage, prize.Stage, prize.BootyID, prize.Stage == fallen, medal: false)
             );
         else
-            m_rows.Fill(Cfg.WorldBossRankList, (row, prize) =>
+            m_rows.Fill(Tables.WorldBossRankList, (row, prize) =>
                 row.Draw(prize.RankMin, prize.RankMax, prize.BootyID, prize.RankMin <= m_rank && m_rank <= prize.RankMax, medal: true)
             );
     }

@@ -9,7 +9,7 @@ public sealed partial class XiaKeRoadUI : PanelWindow
             News = News.Daily(FuncType.FUNC_TYPE_XIAKE_VALUE),
         };
 
-    static XiaKeRoadDataMgr D => XiaKeRoadDataMgr.Instance;
+    static XiaKeRoadDataMgr Data => XiaKeRoadDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IXiaKeRoadUI_Event.OnXiaKeRoadDataChange);
 
@@ -21,11 +21,11 @@ public sealed partial class XiaKeRoadUI : PanelWindow
 
     public override void Refresh()
     {
-        var chapters = D.GetXiaKeChapterConfig();
+        var chapters = Data.GetXiaKeChapterConfig();
         m_rows.Fill(chapters.ChapterID.Take(chapters.CfgCnt), (row, chapter) => row.Init(chapter));
-        m_textTodayVal.Set(ID_LABEL_XIAYIROAD_TODAY_ROAD_VAL, D.GetXiaKeChapterData().DailyXiaKeValue, chapters.DailyValueMax);
+        m_textTodayVal.Set(ID_LABEL_XIAYIROAD_TODAY_ROAD_VAL, Data.GetXiaKeChapterData().DailyXiaKeValue, chapters.DailyValueMax);
         // the server's own word must not be sent back to it
-        m_toggleTeam.SetSilently(D.IsSetXiaKe());
+        m_toggleTeam.SetSilently(Data.IsSetXiaKe());
     }
 
     void OnClickShopBtn() => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIAKE_ROAD);

@@ -30,20 +30,21 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     readonly Dictionary<ulong, CSRoleModelInfoRes> m_looks = [];
     uint m_id = Mountain;
 
-    static XianYuanDataMgr D => XianYuanDataMgr.Instance;
-    static XianYuanConfigMgr Cfg => XianYuanConfigMgr.Instance;
-    static XianYuanNetMgr Net => XianYuanNetMgr.Instance;
+    static XianYuanDataMgr Data => XianYuanDataMgr.Instance;
+    static XianYuanConfigMgr Tables => XianYuanConfigMgr.Instance;
+    static XianYuanNetMgr Requests => XianYuanNetMgr.Instance;
 
-    List<XianYuanRankConfig> Seats => [.. Cfg.GetXianYuanRankTopThreeConfigList(m_id), .. Cfg.GetXianYuanRankNotTopThreeConfigList(m_id)];
+    List<XianYuanRankConfig> Seats =>
+        [.. Tables.GetXianYuanRankTopThreeConfigList(m_id), .. Tables.GetXianYuanRankNotTopThreeConfigList(m_id)];
 
     protected override void RegisterEvent()
     {
         RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanData, IXianYuanMainUI_Event.UpdateXianYuanGiftData);
         On(IXianYuanMainUI_Event.UpdateGlobalXianYuanData, () =>
         {
-            foreach (var seat in Cfg.GetXianYuanRankTopThreeConfigList(m_id))
-                if (D.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is { } holder && !m_looks.ContainsKey(holder.RoleID))
-                    Net.RoleModelInfoReq(holder.RoleID);
+            foreach (var seat in Tables.GetXianYuanRankTopThreeConfigList(m_id))
+                if (Data.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is { } holder && !m_looks.ContainsKey(holder.RoleID))
+                    Requests.RoleModelInfoReq(holder.RoleID);
             RefreshLater();
         });
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
@@ -56,10 +57,10 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     protected override void OnCreate()
     {
         Ask();
-        if (!D.CheckResetTip())
+        if (!Data.CheckResetTip())
             return;
         UISys.Mgr.ShowTipMsg(Translate("新的一轮开始了，大家都站起来了|A new round: everybody has had to get up"));
-        Net.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET);
+        Requests.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET);
     }
 
     public void Init(uint id)
@@ -73,31 +74,31 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     void Ask()
     {
         if (Seats is [.., var last])
-            Net.NotifyGlobalXianYuanDataReq(m_id, 1, last.XianYuanRank);
+            Requests.NotifyGlobalXianYuanDataReq(m_id, 1, last.XianYuanRank);
         RefreshLater();
     }
 
     public override void Refresh()
     {
-        SetTitle(Cfg.GetXianYuanBaseConfig(m_id)?.Name ?? "");
-        uint own = D.XianYuanData?.XianYuanRank ?? 0;
+        SetTitle(Tables.GetXianYuanBaseConfig(m_id)?.Name ?? "");
+        uint own = Data.XianYuanData?.XianYuanRank ?? 0;
         Draw(
-            string.Format(Translate("还能挑战{0}次|Fights left: {0}"), D.XianYuanData?.LeftBattleNum ?? 0),
+            string.Format(Translate("还能挑战{0}次|Fights left: {0}"), Data.XianYuanData?.LeftBattleNum ?? 0),
             Translate("每日仙晶|Jade a day"),
             [.. Seats.Select(Holder)],
             new(
                 Ui.Me?.roleName ?? "",
                 Power(Ui.Me?.FightVal ?? 0),
-                $"{Cfg.GetXianYuanRankConfig(m_id, own)?.OccupyXianJingCnt ?? 0}",
+                $"{Tables.GetXianYuanRankConfig(m_id, own)?.OccupyXianJingCnt ?? 0}",
                 head => head.SetSelfValue()
             ),
             (int)own
         );
         m_ways.Fill(
             [
-                new Way("pouch", Translate("收取|Collect"), Collect, D.CheckCollectReward()),
-                new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), D.CheckChallangeGift()),
-                new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), D.CheckChallangeRecord()),
+                new Way("pouch", Translate("收取|Collect"), Collect, Data.CheckCollectReward()),
+                new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), Data.CheckChallangeGift()),
+                new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), Data.CheckChallangeRecord()),
                 Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT, "seat-jade", Translate("集市|Market")),
             ],
             (entrance, way) => entrance.Set(way)
@@ -109,7 +110,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     Ranked Holder(XianYuanRankConfig seat)
     {
         string pays = $"{seat.OccupyXianJingCnt}";
-        if (D.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is not { } holder)
+        if (Data.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is not { } holder)
             return new(seat.MonsterName, Power(seat.MonsterFightVal), pays, head =>
             {
                 head.SetValue(new PlayerHeadInfo());
@@ -141,14 +142,14 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
 
     void Challenge(uint rank, string name)
     {
-        bool lower = D.XianYuanData?.XianYuanRank is > 0 and var own && own < rank;
+        bool lower = Data.XianYuanData?.XianYuanRank is > 0 and var own && own < rank;
         string question = Translate(
             lower
                 ? "{0}坐得比你低，赢了也还是坐你自己的。还要请吗？|{0} sits below you: even if you win, you keep your own seat. Ask anyway?"
                 : "请{0}起身？|Ask {0} to get up?"
         );
-        if (D.XianYuanData?.LeftBattleNum > 0)
-            Ui.Confirm(string.Format(question, name), () => Net.XianYuanBattleReq(m_id, rank));
+        if (Data.XianYuanData?.LeftBattleNum > 0)
+            Ui.Confirm(string.Format(question, name), () => Requests.XianYuanBattleReq(m_id, rank));
         else
             OnClickChangeRankBtn();
     }
@@ -156,7 +157,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     /// <summary>One more fight today.</summary>
     protected override void OnClickChangeRankBtn()
     {
-        int price = Cfg.GetIntParam(XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE);
+        int price = Tables.GetIntParam(XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE);
         Ui.Confirm(
             Ui.GetText(
                 ID_LABEL_XIANYUAN_BUY_FIGHT_TIP,
@@ -169,16 +170,16 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
                     !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END)
                     && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, (uint)price, true)
                 )
-                    Net.BuyXianYuanBattleCountReq();
+                    Requests.BuyXianYuanBattleCountReq();
             }
         );
     }
 
     static void Collect()
     {
-        if (D.CheckCollectReward())
-            Net.XianYuanAwardBoxReq();
-        else if (D.NextCollect is { } next)
+        if (Data.CheckCollectReward())
+            Requests.XianYuanAwardBoxReq();
+        else if (Data.NextCollect is { } next)
             UISys.Mgr.ShowTipMsg(
                 string.Format(
                     Translate("椅子还没坐热，再坐{0}|The seat is not warm yet. Sit on for {0}"),
@@ -193,14 +194,14 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
 /// <summary>One for nothing, one for a price.</summary>
 public sealed partial class XianYuanBuyGiftUI : PanelWindow
 {
-    static XianYuanDataMgr D => XianYuanDataMgr.Instance;
+    static XianYuanDataMgr Data => XianYuanDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanGiftData, IXianYuanMainUI_Event.UpdateXianYuanGiftCfg);
 
-    public override void Refresh() => m_rows.Fill(D.Gifts, (row, gift) =>
+    public override void Refresh() => m_rows.Fill(Data.Gifts, (row, gift) =>
         {
-            bool taken = D.IsTaken(gift.GiftID);
+            bool taken = Data.IsTaken(gift.GiftID);
             row.m_awards.FillAwards(gift.BootyAwardList);
             row.m_btnGet.Show(!taken);
             row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Claim") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));

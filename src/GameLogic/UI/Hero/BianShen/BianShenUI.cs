@@ -115,7 +115,7 @@ public sealed partial class BianShenUI()
 /// <summary>What forms there are; the chosen one is activated or raised.</summary>
 public sealed class BianShenBasePageUI : GrowthPage
 {
-    static BianShenNetMgr Net => BianShenNetMgr.Instance;
+    static BianShenNetMgr Requests => BianShenNetMgr.Instance;
 
     public override void Refresh()
     {
@@ -130,11 +130,11 @@ public sealed class BianShenBasePageUI : GrowthPage
         if (info.IsActive)
             DrawStep(
                 new(!info.IsMaxLv, info.CheckLvUpNeedLv, price),
-                _ => Net.BianShenUpLvReq(info.BianShenType),
+                _ => Requests.BianShenUpLvReq(info.BianShenType),
                 Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv)
             );
         else
-            DrawStep(new(true, true, price), _ => Net.ActivateBianShenReq(info.BianShenType), verb: "激活|Activate");
+            DrawStep(new(true, true, price), _ => Requests.ActivateBianShenReq(info.BianShenType), verb: "激活|Activate");
     }
 }
 
@@ -186,8 +186,8 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
 {
     const int MostPlaces = 5;
 
-    static BianShenConfigMgr Cfg => BianShenConfigMgr.Instance;
-    static BianShenNetMgr Net => BianShenNetMgr.Instance;
+    static BianShenConfigMgr Tables => BianShenConfigMgr.Instance;
+    static BianShenNetMgr Requests => BianShenNetMgr.Instance;
 
     BianShenInfo Info => ((BianShenUI)OwnerWindow!).Chosen;
     static BianShenData Mine => Ui.Me!.BianShenData;
@@ -198,7 +198,7 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
         [
             .. Enumerable
                 .Range(1, MostPlaces)
-                .Select(place => Cfg.GetBianShenSkillActivateConfig((uint)place, form))
+                .Select(place => Tables.GetBianShenSkillActivateConfig((uint)place, form))
                 .OfType<BianShenSkillActivateConfig>(),
         ];
 
@@ -229,8 +229,8 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
         uint level = learnt ? Mine.GetBianShenSkillLv(info, place) : 1,
             star = Rows[i].NeedBianShenStarLv;
         var (now, next) = (
-            Cfg.GetBianShenSkillLvUpConfig(level, info.BianShenType, place),
-            Cfg.GetBianShenSkillLvUpConfig(level + 1, info.BianShenType, place)
+            Tables.GetBianShenSkillLvUpConfig(level, info.BianShenType, place),
+            Tables.GetBianShenSkillLvUpConfig(level + 1, info.BianShenType, place)
         );
         SkillCard card = new(
             info.GetBianShenBaseConfig?.FightIcon ?? "",
@@ -240,7 +240,7 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
             now?.SKillDesc ?? "",
             next?.SKillDesc,
             new(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)),
-            () => Net.BianShenSkillUpLvReq(info.BianShenType, place),
+            () => Requests.BianShenSkillUpLvReq(info.BianShenType, place),
             Needs(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0))
         );
         return learnt
@@ -248,7 +248,7 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
             : card with
             {
                 Step = new(true, info.IsActive && info.StarLv >= star, default),
-                Take = () => Net.ActivateBianShenSkillReq(info.BianShenType, place),
+                Take = () => Requests.ActivateBianShenSkillReq(info.BianShenType, place),
                 Why = Needs($"{star}{Translate("星|-star")}"),
             };
     }

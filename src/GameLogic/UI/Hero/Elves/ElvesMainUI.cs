@@ -82,7 +82,7 @@ public sealed class ElvesBasePageUI : GrowthPage
 {
     const uint LevelsPerStep = 10;
 
-    static ElvesNetMgr Net => ElvesNetMgr.Instance;
+    static ElvesNetMgr Requests => ElvesNetMgr.Instance;
 
     protected override void OnCreate() => SetRule(ID_LABEL_ELVES_RULE);
 
@@ -100,12 +100,12 @@ public sealed class ElvesBasePageUI : GrowthPage
         if (elf.IsActive)
             DrawStep(
                 elf.LevelUp,
-                cheer => Net.ElvesUpLvReq(elf.ElvesId, cheer),
+                cheer => Requests.ElvesUpLvReq(elf.ElvesId, cheer),
                 Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0),
                 elf.Level % LevelsPerStep == 0 ? "突破|Break through" : "升级|Raise"
             );
         else
-            DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), verb: "请来|Call it");
+            DrawStep(elf.Calling, cheer => Requests.ActivateElvesReq(elf.ElvesId, cheer), verb: "请来|Call it");
     }
 }
 
@@ -159,7 +159,7 @@ public sealed partial class ElvesSkillCard : UIWindowWidget
 /// <summary>It is trained; when nothing is left to train, it is promoted.</summary>
 public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all buttons")
 {
-    static ElvesNetMgr Net => ElvesNetMgr.Instance;
+    static ElvesNetMgr Requests => ElvesNetMgr.Instance;
 
     ElvesInfo Elf => ((ElvesMainUI)OwnerWindow!).Chosen;
 
@@ -183,14 +183,14 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
         {
             DrawStep(
                 elf.Promoting,
-                () => Net.ElvesPromotionBreakReq(elf.ElvesId, ((GrowthWindow)OwnerWindow!).Cheer),
+                () => Requests.ElvesPromotionBreakReq(elf.ElvesId, ((GrowthWindow)OwnerWindow!).Cheer),
                 "晋升|Promote",
                 level
             );
             m_foot.SetEither(elf.PromotingWith(own: false).Price, elf.PromotingWith(own: true).Price);
         }
         else
-            DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", level, elf.NotHere, mayAll: true);
+            DrawStep(elf.Training, () => Requests.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", level, elf.NotHere, mayAll: true);
     }
 
     protected override void TakeAll()
@@ -200,6 +200,6 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
             !Ui.Refuse(!step.May, ID_LABEL_ELVES_MIN_LEVEL, elf.GetPromotionCfg?.MinElfLv ?? 0)
             && !Ui.Lacks(step.Price.Item, step.Price.Count)
         )
-            Net.ElvesPromotionReq(elf.ElvesId, elf.OneKeyPromotionCount());
+            Requests.ElvesPromotionReq(elf.ElvesId, elf.OneKeyPromotionCount());
     }
 }

@@ -7,7 +7,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
 {
     FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
     FaBaoHunLingInfo[] Inside => [.. Info.HunLings.Select(entry => new FaBaoHunLingInfo(entry))];
-    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+    static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     protected override IReadOnlyList<SkillPlace> Places
     {
@@ -41,7 +41,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
 
     protected override void Look(int i) => Ui.Open<FabaoHunLingTipsUI>(window => window.Init(Inside[i].m_GID));
 
-    protected override void Forget(int i) => Net.FaBaoHunLingUnWearReq(Inside[i].m_GID, Info.m_faBaoType);
+    protected override void Forget(int i) => Requests.FaBaoHunLingUnWearReq(Inside[i].m_GID, Info.m_faBaoType);
 
     protected override void DrawSkill(int i)
     {
@@ -56,7 +56,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("送出|Release"));
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
-        m_foot.Set(ghost.LevelUp, () => Net.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise");
+        m_foot.Set(ghost.LevelUp, () => Requests.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise");
     }
 }
 
@@ -188,7 +188,7 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
     uint m_gid;
 
     static FaBaoData Mine => Ui.Me!.FaBaoData;
-    static FaBaoConfigMgr Cfg => FaBaoConfigMgr.Instance;
+    static FaBaoConfigMgr Tables => FaBaoConfigMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -220,15 +220,15 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
     {
         var (id, quality) = (ghost.m_faBaoSpiritID, (int)ghost.Quality);
         while (
-            Cfg.GetFaBaoHunLingUpQualityConfig(quality) is { NeedScore: > 0 } step
+            Tables.GetFaBaoHunLingUpQualityConfig(quality) is { NeedScore: > 0 } step
             && points >= step.NeedScore
-            && Cfg.GetNextQualityHunLingID((int)id, quality) is not 0 and var next
+            && Tables.GetNextQualityHunLingID((int)id, quality) is not 0 and var next
         )
             (id, quality, points) = (next, quality + 1, points - step.NeedScore);
         return id;
     }
 
-    static bool IsHighest(uint id) => Cfg.GetNextQualityHunLingID((int)id, Cfg.GetFaBaoHunLingConfig((int)id)?.Quality ?? 0) == 0;
+    static bool IsHighest(uint id) => Tables.GetNextQualityHunLingID((int)id, Tables.GetFaBaoHunLingConfig((int)id)?.Quality ?? 0) == 0;
 
     public override void Refresh()
     {
@@ -244,7 +244,9 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         m_left.Set(ghost);
         int points = Points(ghost);
         uint risen = Risen(ghost, points),
-            better = risen != ghost.m_faBaoSpiritID ? risen : Cfg.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
+            better = risen != ghost.m_faBaoSpiritID
+                ? risen
+                : Tables.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
         m_right.Set(
             better == 0
                 ? null
@@ -258,7 +260,7 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
                     }
                 )
         );
-        int needed = Cfg.GetFaBaoHunLingUpQualityConfig((int)ghost.Quality)?.NeedScore ?? 0;
+        int needed = Tables.GetFaBaoHunLingUpQualityConfig((int)ghost.Quality)?.NeedScore ?? 0;
         m_imgPoints.Fill = better == 0 ? 1 : Ui.Ratio(points, needed);
         m_textProValue.Set(better == 0 ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY) : $"{points}/{needed}");
         m_ghosts.Fill(Others, (cell, other) =>

@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>Four measures fill in the fire; when they are full, the treasure breaks through.</summary>
 public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all the ash")
 {
-    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+    static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
 
@@ -31,14 +31,14 @@ public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all t
         if (full)
             DrawStep(
                 info.Breaking,
-                () => Net.FaBaoQuenchBreakReq(info.m_faBaoType),
+                () => Requests.FaBaoQuenchBreakReq(info.m_faBaoType),
                 "突破|Break through",
                 Ui.GetText(ID_LABEL_FABAO_FETTER_SMELT_TIP)
             );
         else
             DrawStep(
                 info.Smelting,
-                () => Net.FaBaoQuenchReq(info.m_faBaoType, 1),
+                () => Requests.FaBaoQuenchReq(info.m_faBaoType, 1),
                 "淬炼|Temper",
                 Ui.GetText(ID_LABEL_FABAO_NOT_ACTIVE_TIP),
                 mayAll: true
@@ -49,7 +49,7 @@ public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all t
     {
         var (info, price) = (Info, Info.Smelting.Price);
         if (!Ui.Refuse(!info.IsActive, ID_LABEL_FABAO_NOT_ACTIVE_TIP) && price.Count > 0 && !Ui.Lacks(price.Item, price.Count))
-            Net.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
+            Requests.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
     }
 }
 
@@ -60,7 +60,7 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
 
     int m_material;
 
-    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+    static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     protected override void RegisterEvent() => On(IFaBaoUI_Event.ShowWakeSkillResultEffect, success =>
         {
@@ -97,12 +97,12 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         if (info.IsWakeUpSkill)
             m_foot.Set(
                 info.WakingFurther(m_material),
-                () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1),
+                () => Requests.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1),
                 "唤醒|Wake further",
                 why
             );
         else
-            m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", why);
+            m_foot.Set(info.Waking, () => Requests.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", why);
         m_btnAll.Show(info.WakingFurther(m_material) is { Exists: true, May: true });
     }
 
@@ -114,7 +114,7 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         var price = step.Price;
         if (!Ui.Refuse(!step.May, ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, info.GetWakeUpCfg?.FaBaoTemperLevel ?? 0))
             Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () =>
-                Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Ui.Have(price.Item) / price.Count))
+                Requests.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Ui.Have(price.Item) / price.Count))
             );
     }
 
@@ -153,7 +153,7 @@ public sealed partial class FaBaoWakeUpSkillDesUI : PanelWindow
 public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
 {
     static FaBaoData Mine => Ui.Me!.FaBaoData;
-    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+    static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     public override void Refresh()
     {
@@ -216,7 +216,7 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
                             info.FaBaoQuality,
                             $"{info.WakeUpSkillBaseCfg.Name} Lv.{info.WakeUpSkillLevel}",
                             info.WakeUpSkillBaseCfg.Desc,
-                            () => Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, place)
+                            () => Requests.FaBaoWakeSkillPlaceReq(info.m_faBaoType, place)
                         )),
                 ],
                 "携带|Carry"
@@ -227,12 +227,12 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
     static void Carry(FaBaoInfo info)
     {
         if (info.WakeSlot != 0)
-            Net.FaBaoWakeSkillUnPlaceReq(info.WakeSlot);
+            Requests.FaBaoWakeSkillUnPlaceReq(info.WakeSlot);
         else if (
             FaBaoConfigMgr.Instance.GetFaBaoWakeUpSkillSlotCfg().Find(place => Mine.IsSlotOpen(place) && Mine.InSlot(place.SlotID) == 0) is
             { } free
         )
-            Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, free.SlotID);
+            Requests.FaBaoWakeSkillPlaceReq(info.m_faBaoType, free.SlotID);
         else
             UISys.Mgr.ShowTipMsg(Translate("没有空位了，点上面的位置来换|No free place: tap one above to change it"));
     }

@@ -9,7 +9,7 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     uint m_chosen;
 
     static FaBaoData Mine => Ui.Me!.FaBaoData;
-    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+    static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     /// <summary>The one on the stage.</summary>
     internal FaBaoInfo Chosen => Mine.GetFaBaoInfo(m_chosen) ?? Mine.Listed().FirstOrDefault() ?? new();
@@ -116,9 +116,9 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     static void Take(FaBaoInfo info)
     {
         if (info.IsWear)
-            Net.UnWearFaBaoReq(info.m_faBaoType);
+            Requests.UnWearFaBaoReq(info.m_faBaoType);
         else if (!Ui.Refuse(Mine.GetFightingFaBaoNum() >= FaBaoInfo.MaxFightFaBaoCnt, ID_LABEL_FABAO_UNWEAR_FIRST))
-            Net.WearFaBaoReq(info.m_faBaoType);
+            Requests.WearFaBaoReq(info.m_faBaoType);
     }
 }
 
@@ -154,7 +154,7 @@ public sealed class FaBaoBasePageUI : GrowthPage
 public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，点旁边的空位|It has learnt nothing yet: tap a free place")
 {
     FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
-    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+    static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     static RandomSkillLibraryConfig? Skill(FaBaoSkillLvUpConfig? row) =>
         SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(row?.SkillLibraryID ?? 0);
@@ -198,9 +198,9 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
             () =>
             {
                 if (learnt)
-                    Net.FaBaoSkillUpLvReq(info.m_faBaoType, place);
+                    Requests.FaBaoSkillUpLvReq(info.m_faBaoType, place);
                 else
-                    Net.ActivateFaBaoSkillReq(info.m_faBaoType, place);
+                    Requests.ActivateFaBaoSkillReq(info.m_faBaoType, place);
             },
             learnt
                 ? Ui.GetText(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0)

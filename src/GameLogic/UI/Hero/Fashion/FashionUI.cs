@@ -145,7 +145,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
     Who? m_worn;
 
     static PlayerFashionData Looks => Ui.Me!.FashionData;
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData);
 
@@ -161,7 +161,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             return;
         m_textYuanFenCnt.Set(Looks.GetFashionYuanFenDicCnt());
         m_textFightVal.Set(Looks.GetYuanFenFightVal());
-        List<uint> fates = [.. Cfg.GetYuanFenIDList()?.OrderBy(id => (!Looks.CheckYuanFenElemRed(id), id)) ?? Enumerable.Empty<uint>()];
+        List<uint> fates = [.. Tables.GetYuanFenIDList()?.OrderBy(id => (!Looks.CheckYuanFenElemRed(id), id)) ?? Enumerable.Empty<uint>()];
         m_fates.Fill(fates, Draw);
         if (m_fates.Chosen < 0 && fates.Count > 0)
             m_fates.Chosen = 0;
@@ -192,9 +192,9 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
         who.Stand(m_figure, Tall, Foot, Who.ToTheRight);
     }
 
-    static FashionYuanfenConfig? Now(uint fate) => Cfg.GetFashionYuanfenConfig(fate, Looks.GetFashionYuanFenLv((int)fate));
+    static FashionYuanfenConfig? Now(uint fate) => Tables.GetFashionYuanfenConfig(fate, Looks.GetFashionYuanFenLv((int)fate));
 
-    static FashionYuanfenConfig? Next(uint fate) => Cfg.GetFashionYuanfenConfig(fate, (byte)(Looks.GetFashionYuanFenLv((int)fate) + 1));
+    static FashionYuanfenConfig? Next(uint fate) => Tables.GetFashionYuanfenConfig(fate, (byte)(Looks.GetFashionYuanFenLv((int)fate) + 1));
 
     /// <summary>What it adds, and to which looks.</summary>
     static string Words(FashionYuanfenConfig fate)

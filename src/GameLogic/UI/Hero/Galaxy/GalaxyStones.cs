@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>Holes of a constellation, and what is set into them.</summary>
 public sealed partial class GalaxyStonePage : ChildPageBase
 {
-    static GalaxyDataMgr D => GalaxyDataMgr.Instance;
+    static GalaxyDataMgr Data => GalaxyDataMgr.Instance;
 
     public override void Refresh()
     {
@@ -16,7 +16,7 @@ public sealed partial class GalaxyStonePage : ChildPageBase
         {
             uint hole = (uint)i + 1,
                 inside = info.StoneIn(hole);
-            bool open = D.IsHoleOpen(info.GalaxyID, hole);
+            bool open = Data.IsHoleOpen(info.GalaxyID, hole);
             var item = ItemConfigDataMgr.Instance.GetItemConfig(inside);
             cell.m_imgOrb.SetQuality("orb", (ColorQuality)(item?.Quality ?? 1));
             cell.m_imgIcon.Set(!open ? "lock" : item?.IconName ?? "plus");
@@ -38,10 +38,10 @@ public sealed partial class GalaxyStonePage : ChildPageBase
             {
                 if (inside != 0)
                     GalaxyNetMgr.Instance.GalaxyMoveStoneReq((int)info.GalaxyID, hole);
-                else if (!Ui.Refuse(D.StonesFor(info.GalaxyID).Count == 0, ID_LABEL_GALAXY_NO_STARSTONE))
+                else if (!Ui.Refuse(Data.StonesFor(info.GalaxyID).Count == 0, ID_LABEL_GALAXY_NO_STARSTONE))
                     Ui.Open<GalaxyChooseStoneUI>(w => w.Init(info.GalaxyID, hole));
             });
-            cell.m_dot.Show(D.IsCanInlayStarStone(info.GalaxyID, hole));
+            cell.m_dot.Show(Data.IsCanInlayStarStone(info.GalaxyID, hole));
         });
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class GalaxyUI() : SceneWindow(Mood.Dome, GoldAndDiamonds)
     GalaxyUIItem[] m_items = [];
     Tween? m_approach;
 
-    static GalaxyDataMgr D => GalaxyDataMgr.Instance;
+    static GalaxyDataMgr Data => GalaxyDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -43,15 +43,15 @@ public sealed partial class GalaxyUI() : SceneWindow(Mood.Dome, GoldAndDiamonds)
 
     public override void Refresh()
     {
-        m_textFight.Set(D.GetFightVal());
-        foreach (var (item, info) in m_items.Zip(D.All))
+        m_textFight.Set(Data.GetFightVal());
+        foreach (var (item, info) in m_items.Zip(Data.All))
         {
             item.Set(info);
             item.Click(() =>
             {
                 if (m_approach != null)
                     return;
-                if (D.IsCanOpen(info.GalaxyID, out string first))
+                if (Data.IsCanOpen(info.GalaxyID, out string first))
                     GoTo(item, info.GalaxyID);
                 else
                     UISys.Mgr.ShowTipMsg(first);
@@ -193,11 +193,11 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
     const uint Lit = 203102;
     const int Blend = 2;
 
-    static GalaxyDataMgr D => GalaxyDataMgr.Instance;
+    static GalaxyDataMgr Data => GalaxyDataMgr.Instance;
 
     uint m_curShowGalaxyID = 1;
 
-    internal GalaxyInfo? Shown => D.GetGalaxyInfo(m_curShowGalaxyID);
+    internal GalaxyInfo? Shown => Data.GetGalaxyInfo(m_curShowGalaxyID);
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -211,14 +211,14 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
         SetTabs(
             m_goPages,
             0,
-            new Tab<GalaxyLevelPage>(0, ID_LABEL_GALAXY_BASE, Red: () => D.IsCanUpLevelOrUpStage(m_curShowGalaxyID), Icon: "func_245"),
+            new Tab<GalaxyLevelPage>(0, ID_LABEL_GALAXY_BASE, Red: () => Data.IsCanUpLevelOrUpStage(m_curShowGalaxyID), Icon: "func_245"),
             new Tab<GalaxyStonePage>(
                 1,
                 ID_LABEL_GALAXY_STAR_STONE,
-                Red: () => D.IsGalaxyCanInlayStarStone(m_curShowGalaxyID),
+                Red: () => Data.IsGalaxyCanInlayStarStone(m_curShowGalaxyID),
                 Icon: "star-stone-1"
             ),
-            new Tab<GalaxyBlendPage>(Blend, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4")
+            new Tab<GalaxyBlendPage>(Blend, ID_LABEL_GALAXY_BLEND, Red: Data.IsCanBlend, Icon: "star-stone-4")
         );
         m_item.IsAlone = true;
         GameEvent.Get<IGalaxyUI>().CloseEffect_GuoChang();

@@ -4,7 +4,7 @@ namespace GameLogic;
 public sealed class HorseMainUISkillPage()
     : SkillsPage("一本书也没有读过，先点旁边的空位|It has not read a single book yet: tap a free place")
 {
-    static HorseCfgMgr Cfg => HorseCfgMgr.Instance;
+    static HorseCfgMgr Tables => HorseCfgMgr.Instance;
     static HorseSkillData[] Learnt => [.. HorseSys.Instance.GetDataMgr().GetSkillDic()];
 
     protected override IReadOnlyList<SkillPlace> Places
@@ -12,13 +12,13 @@ public sealed class HorseMainUISkillPage()
         get
         {
             var (learnt, open) = (Learnt, HorseSys.Instance.GetCurCanLearnSkillNum());
-            return [.. Enumerable.Range(0, (int)Cfg.MaxLearnSkillNum).Select(i => Place(learnt.ElementAtOrDefault(i), i, open))];
+            return [.. Enumerable.Range(0, (int)Tables.MaxLearnSkillNum).Select(i => Place(learnt.ElementAtOrDefault(i), i, open))];
         }
     }
 
     static SkillPlace Place(HorseSkillData? skill, int i, uint open)
     {
-        if (skill != null && Cfg.GetHorseSkillConfig(skill.m_skillID) is { } row)
+        if (skill != null && Tables.GetHorseSkillConfig(skill.m_skillID) is { } row)
             return new(
                 row.SkillIcon,
                 (ColorQuality)row.Quality,
@@ -28,7 +28,7 @@ public sealed class HorseMainUISkillPage()
             );
         if (i < open)
             return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate("学习|Learn"), false, Red: HorseSys.Instance.CanLearn());
-        uint stage = Cfg.GetMinLevelLearnSkillNum((uint)i + 1);
+        uint stage = Tables.GetMinLevelLearnSkillNum((uint)i + 1);
         return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate($"{stage}阶|Stage {stage}"), false, Locked: true);
     }
 
@@ -37,10 +37,10 @@ public sealed class HorseMainUISkillPage()
     protected override void DrawSkill(int i)
     {
         var skill = Learnt[i];
-        if (Cfg.GetHorseSkillConfig(skill.m_skillID) is not { } row)
+        if (Tables.GetHorseSkillConfig(skill.m_skillID) is not { } row)
             return;
-        var step = Cfg.GetHorseSkillUpgradeConfig(skill.m_skillID);
-        var next = Cfg.GetHorseSkillConfig(step?.UpgradeSkillID ?? 0);
+        var step = Tables.GetHorseSkillUpgradeConfig(skill.m_skillID);
+        var next = Tables.GetHorseSkillConfig(step?.UpgradeSkillID ?? 0);
         Draw(row.SkillIcon, row.SkillName, (ColorQuality)row.Quality, Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv), row.SkillDesc);
         m_btnForget.Show(true);
         m_attrs.FillAttrs(row.AttrList, next?.AttrList);
@@ -56,7 +56,7 @@ public sealed class HorseMainUISkillPage()
     {
         if (
             Learnt.ElementAtOrDefault(i) is not { } skill
-            || Cfg.GetHorseSkillUpgradeConfig(skill.m_skillID) is not { } step
+            || Tables.GetHorseSkillUpgradeConfig(skill.m_skillID) is not { } step
             || ItemConfigDataMgr.Instance.GetItemConfig(step.UnloadReturnItemID) is not { } back
         )
             return;

@@ -34,9 +34,9 @@ public sealed partial class HuntScene : UIWindowWidget
     int m_caption;
     bool m_hunts;
 
-    static HuntConfigMgr Cfg => HuntConfigMgr.Instance;
+    static HuntConfigMgr Tables => HuntConfigMgr.Instance;
 
-    static float Setting(HuntFunctionType what) => Cfg.GetHuntFunctionConfig(what)?.Value ?? 1;
+    static float Setting(HuntFunctionType what) => Tables.GetHuntFunctionConfig(what)?.Value ?? 1;
 
     /// <summary>What is farther away is smaller, and stands behind.</summary>
     internal static void Place(Node who, Node figure, Vector2 at, float size)
@@ -113,7 +113,7 @@ public sealed partial class HuntScene : UIWindowWidget
         if (Array.Find(m_quarry, one => one.Row == null) is not { } quarry)
             return;
         int ground = HuntData.Instance.MajorRow?.ChapterID ?? 0;
-        var all = Cfg.GetHuntMonsterListByChapter(ground);
+        var all = Tables.GetHuntMonsterListByChapter(ground);
         HuntMonsterConfig? row = null;
         if (m_met.TryDequeue(out byte level))
             row = all.Find(one => one.IsBoss != 0 && one.BossLevel == level);
@@ -186,7 +186,7 @@ public sealed partial class HuntScene : UIWindowWidget
         if (row.IsBoss == 0 || HuntData.Instance.MajorRow is not { } major)
             return;
         m_textGain.MoveTo(m_at.X, m_at.Y + HeroSize * 2.3f);
-        m_textGain.Set($"+{Cfg.GetHuntBossConfig(ResBinUtil.Make64Key(major.Major, row.BossLevel))?.Progress}");
+        m_textGain.Set($"+{Tables.GetHuntBossConfig(ResBinUtil.Make64Key(major.Major, row.BossLevel))?.Progress}");
         UiMotion.Rise(m_textGain.Node);
     }
 

@@ -10,8 +10,8 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
     Image[] m_lines = [];
     JingMaiItem[] m_points = [];
 
-    static JingMaiSys D => JingMaiSys.Instance;
-    static JingMaiCfgMgr Cfg => JingMaiCfgMgr.Instance;
+    static JingMaiSys Data => JingMaiSys.Instance;
+    static JingMaiCfgMgr Tables => JingMaiCfgMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -38,8 +38,8 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
 
     void DrawBody()
     {
-        var own = D.GetJingMaiList();
-        var all = Cfg.GetJingMaiBaseCfg();
+        var own = Data.GetJingMaiList();
+        var all = Tables.GetJingMaiBaseCfg();
         for (int i = 0; i < m_points.Length; i++)
         {
             m_points[i].Show(i < all.Count);
@@ -47,18 +47,18 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
                 m_points[i].Set(all[i], own.ElementAtOrDefault(i), isCurrent: i == own.Count - 1);
             m_lines[i].Fill = own.ElementAtOrDefault(i) is not { } vein
                 ? 0
-                : Ui.Ratio(vein.JingMaiLv, Cfg.GetJingMaiMaxLevelCfg(vein.JingMaiID)?.JingMaiLv ?? vein.JingMaiLv);
+                : Ui.Ratio(vein.JingMaiLv, Tables.GetJingMaiMaxLevelCfg(vein.JingMaiID)?.JingMaiLv ?? vein.JingMaiLv);
         }
     }
 
     void DrawCurrent()
     {
-        var cur = D.GetCurJingMai();
-        if (Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { } row)
+        var cur = Data.GetCurJingMai();
+        if (Tables.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { } row)
             return;
         bool full = row.LvFull == 1;
         m_textName.Set(row.Name);
-        DrawTitle(D.GetCurChengHao());
+        DrawTitle(Data.GetCurChengHao());
         m_progress.Show(!full);
         m_progress.SetVale(cur.JingMaiExp, row.FullExp);
 
@@ -70,10 +70,10 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
                 JingMaiLv = cur.JingMaiLv + 1,
                 JingMaiExtraLv = cur.JingMaiExtraLv,
             };
-        bool any = Cfg.GetJingMaiLevelCfgById(next.JingMaiID, next.JingMaiLv) != null;
-        m_stats.FillAttrs(D.GetSumAttr(cur), any ? D.GetSumAttr(next) : null);
+        bool any = Tables.GetJingMaiLevelCfgById(next.JingMaiID, next.JingMaiLv) != null;
+        m_stats.FillAttrs(Data.GetSumAttr(cur), any ? Data.GetSumAttr(next) : null);
 
-        var (one, many) = (D.Temper(1), D.Temper(D.Strokes));
+        var (one, many) = (Data.Temper(1), Data.Temper(Data.Strokes));
         m_textFull.SetOrHide(
             !full ? null
             : one.Exists ? UiCaptions.Translate("此脉已通，再推一把就是下一条|Full: one more push opens the next")
@@ -81,15 +81,15 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         );
         m_goNeed.Show(one.Exists);
         m_textAutoPractive.Set(
-            D.Strokes < JingMaiSys.Many
+            Data.Strokes < JingMaiSys.Many
                 ? UiCaptions.Translate("打通此层|To next level")
                 : Ui.GetText(ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, JingMaiSys.Many)
         );
         m_textCostName.Set(UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_MAILUO));
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_MAILUO));
         m_textCostValue.Set(
-            D.CurMaiLuo >= one.Price.Count ? ID_LABEL_JINGMAI_UI_CURRENCY_ENOUGH_TIP : ID_LABEL_JINGMAI_UI_CURRENCY_UNENOUGH_TIP,
-            D.CurMaiLuo,
+            Data.CurMaiLuo >= one.Price.Count ? ID_LABEL_JINGMAI_UI_CURRENCY_ENOUGH_TIP : ID_LABEL_JINGMAI_UI_CURRENCY_UNENOUGH_TIP,
+            Data.CurMaiLuo,
             one.Price.Count
         );
         m_btnCuiTiOne.Show(one.Exists);
@@ -98,7 +98,7 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         m_imgCostTen.Set(UICommonCfg.GetCurrencyIconName(one.Price.Money));
         m_textCostOne.Set(one.Price.Sum);
         m_textCostTen.Set(many.Price.Sum);
-        m_dot.Show(D.CheckJingMaiIsCanUpMulity());
+        m_dot.Show(Data.CheckJingMaiIsCanUpMulity());
     }
 
     void DrawTitle(JingMaiChengHaoConfig? title)
@@ -112,16 +112,16 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
 
     void OnClickCuiTiOneBtn() => Temper(1);
 
-    void OnClickCuiTiTenBtn() => Temper(D.Strokes);
+    void OnClickCuiTiTenBtn() => Temper(Data.Strokes);
 
     void Temper(uint times)
     {
-        var step = D.Temper(times);
+        var step = Data.Temper(times);
         if (
             Ui.Refuse(
                 !step.May,
                 ID_LABEL_WUXUE_NEED_ROLE_LV,
-                Cfg.GetJingMaiLevelCfgById(D.GetCurJingMai().JingMaiID, D.GetCurJingMai().JingMaiLv)?.MinPlayerLevel ?? 0
+                Tables.GetJingMaiLevelCfgById(Data.GetCurJingMai().JingMaiID, Data.GetCurJingMai().JingMaiLv)?.MinPlayerLevel ?? 0
             )
         )
             return;
@@ -132,7 +132,7 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
 
     void Cheer()
     {
-        m_points.ElementAtOrDefault(D.GetJingMaiList().Count - 1)?.Cheer();
+        m_points.ElementAtOrDefault(Data.GetJingMaiList().Count - 1)?.Cheer();
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMeridianUp);
     }
 }

@@ -7,8 +7,8 @@ public sealed partial class JingMaiTipsUI : PanelWindow
 {
     uint m_curId;
 
-    static JingMaiSys D => JingMaiSys.Instance;
-    static JingMaiCfgMgr Cfg => JingMaiCfgMgr.Instance;
+    static JingMaiSys Data => JingMaiSys.Instance;
+    static JingMaiCfgMgr Tables => JingMaiCfgMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IJingMaiUI_Event.RefreshJingMaiData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
@@ -21,27 +21,27 @@ public sealed partial class JingMaiTipsUI : PanelWindow
 
     public override void Refresh()
     {
-        var own = D.GetJingMaiById(m_curId);
+        var own = Data.GetJingMaiById(m_curId);
         var shown = own ?? new() { JingMaiID = m_curId, JingMaiLv = 1 };
         SetTitle(
             (
-                shown.JingMaiExtraLv != 0 ? Cfg.GetJingMaiExtraLevelCfgById(m_curId, shown.JingMaiExtraLv)?.Name
-                : own != null ? Cfg.GetJingMaiLevelCfgById(m_curId, own.JingMaiLv)?.Name
+                shown.JingMaiExtraLv != 0 ? Tables.GetJingMaiExtraLevelCfgById(m_curId, shown.JingMaiExtraLv)?.Name
+                : own != null ? Tables.GetJingMaiLevelCfgById(m_curId, own.JingMaiLv)?.Name
                 : null
             )
-                ?? Cfg.GetJingMaiBaseById(m_curId)?.Name
+                ?? Tables.GetJingMaiBaseById(m_curId)?.Name
                 ?? ""
         );
-        m_attrs.FillAttrs(D.GetJingMaiAttr(shown), null);
+        m_attrs.FillAttrs(Data.GetJingMaiAttr(shown), null);
 
         // the level that he has, or the first one that he could have
-        var extras = Cfg.GetJingMaiExtraLevelCfgList(m_curId) ?? [];
+        var extras = Tables.GetJingMaiExtraLevelCfgList(m_curId) ?? [];
         int at = Math.Max(0, extras.FindIndex(row => row.JingMaiExtraLv == shown.JingMaiExtraLv));
         m_extra.Show(extras.Count > 0);
         if (extras.Count > 0)
             m_extra.Set(shown.JingMaiExtraLv > 0, extras[at], extras.ElementAtOrDefault(at + 1));
 
-        var step = D.Extra(m_curId);
+        var step = Data.Extra(m_curId);
         m_goCost.Show(step.Exists);
         m_btnLevelUp.Gray(!step.May);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
@@ -53,7 +53,7 @@ public sealed partial class JingMaiTipsUI : PanelWindow
 
     void OnClickLevelUpBtn()
     {
-        if (D.Extra(m_curId).May)
+        if (Data.Extra(m_curId).May)
             m_cost.Spend(() => JingMaiNetMgr.Instance.SendJingMaiExtraLvUpReq(m_curId));
         else
             UISys.Mgr.ShowTipMsg(NotYet);

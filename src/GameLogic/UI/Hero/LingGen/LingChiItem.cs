@@ -19,7 +19,7 @@ static class LingChiItem
     ];
 
     static LingGenSysMgr Roots => LingGenSysMgr.Instance;
-    static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
+    static LingGenCfgMgr Tables => LingGenCfgMgr.Instance;
 
     public static RingLook Look(int type) => s_looks[type - 1].Look;
 
@@ -27,9 +27,9 @@ static class LingChiItem
 
     public static void Draw(RingCell cell, CSLingChiFiveEleEntry root)
     {
-        if (Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel) is not { } row)
+        if (Tables.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel) is not { } row)
             return;
-        var next = Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel + 1);
+        var next = Tables.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel + 1);
         cell.Set(
             Look(row.Type),
             row.LevelName,
@@ -41,7 +41,7 @@ static class LingChiItem
 
     static IEnumerable<string> Lines(FiveElemLevelConfig row, FiveElemLevelConfig? next)
     {
-        foreach (var attr in Cfg.GetLingsAttrImpacts(row))
+        foreach (var attr in Tables.GetLingsAttrImpacts(row))
             if (attr.Value > 0 && AttrHelper.GetAttrDisplayInfo(attr) is { } shown)
                 yield return $"<color=#ffd27a>{shown.attrName}</color> +{shown.strVal}";
         if (next == null)

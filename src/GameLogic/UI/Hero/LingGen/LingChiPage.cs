@@ -8,7 +8,7 @@ public sealed partial class LingChiPage : ChildPageBase
     bool m_full;
 
     static LingGenSysMgr Roots => LingGenSysMgr.Instance;
-    static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
+    static LingGenCfgMgr Tables => LingGenCfgMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -28,15 +28,15 @@ public sealed partial class LingChiPage : ChildPageBase
     public override void Refresh()
     {
         int level = Roots.GetLingChiLevel();
-        if (Cfg.GetLingChiLevelConfig(level) is not { } pool)
+        if (Tables.GetLingChiLevelConfig(level) is not { } pool)
             return;
         bool most = Roots.IsLingChiMaxLevel(level),
             can = Roots.IsCanUpLingChi(level);
         m_textTitle.Set(pool.Name);
-        m_textSpeed.Set(ID_LABEL_LING_LINGQI_GET_SPEED, Every(Cfg.GetLingChiGenTimeIntervel()), pool.GenLingQi);
+        m_textSpeed.Set(ID_LABEL_LING_LINGQI_GET_SPEED, Every(Tables.GetLingChiGenTimeIntervel()), pool.GenLingQi);
         m_full = Roots.GetLingQiCount() >= pool.MaxLingQi;
         m_textCost.Set($"{Roots.GetLingQiCount()}/{pool.MaxLingQi}");
-        m_costs.Fill(Cfg.GetLingChiUpCailiaos(level), (cell, item) => cell.Set(item.ID, item.Num));
+        m_costs.Fill(Tables.GetLingChiUpCailiaos(level), (cell, item) => cell.Set(item.ID, item.Num));
         m_textNeeds.Show(!most);
         m_textMost.Show(most);
         m_btnUpLv.Show(!most);
@@ -49,7 +49,9 @@ public sealed partial class LingChiPage : ChildPageBase
 
     /// <summary>The bar shows how near the next energy is; a full pool waits for nothing.</summary>
     protected override void OnUpdate() =>
-        m_imgProgress.Fill = m_full ? 1 : Ui.Ratio(TimeUtil.GetServerSeconds() - Roots.GetGenLingQiTime(), Cfg.GetLingChiGenTimeIntervel());
+        m_imgProgress.Fill = m_full
+            ? 1
+            : Ui.Ratio(TimeUtil.GetServerSeconds() - Roots.GetGenLingQiTime(), Tables.GetLingChiGenTimeIntervel());
 
     IEnumerable<float> Tell(int come)
     {
@@ -63,9 +65,10 @@ public sealed partial class LingChiPage : ChildPageBase
     {
         int level = Roots.GetLingChiLevel();
         if (
-            Cfg.GetLingChiLevelConfig(level) is { } pool
+            Tables.GetLingChiLevelConfig(level) is { } pool
             && !Ui.Refuse(!(Ui.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)
-            && Cfg.GetLingChiUpCailiaos(level)
+            && Tables
+                .GetLingChiUpCailiaos(level)
                 .TrueForAll(item => ActorHelper.CheckItemEnough(item.ID, (uint)item.Num, ShowQuickBuy: true, showTip: true))
         )
             LingGenNetMgr.Instance.PlayerUpLingChiReq();

@@ -12,7 +12,7 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
     int m_page;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
-    static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
+    static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange, ILongHunUI_Event.OnLongHunSkillDataChange, IEquipUI_Event.OnUpdateBagItemData);
@@ -59,7 +59,7 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
             $"d{age.Model}",
             DragonAge.Quality(age.Model),
             DragonAge.Name(age.Model),
-            Ui.AttrWords(Cfg.GetLongHunLvUpCCfg(age.Level)?.ImpactData),
+            Ui.AttrWords(Tables.GetLongHunLvUpCCfg(age.Level)?.ImpactData),
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, age.Level),
             age.Model <= now,
             () =>
@@ -70,7 +70,8 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
         ));
 
     static IEnumerable<Entry> Stones() =>
-        Cfg.GetStoneConfigDict()
+        Tables
+            .GetStoneConfigDict()
             .RawList.Select(row =>
                 (
                     Row: row,
@@ -89,9 +90,10 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
             ));
 
     static IEnumerable<Entry> Voice() =>
-        Cfg.GetSkillIDList()
+        Tables
+            .GetSkillIDList()
             .Select(id => (Id: id, Level: (uint)Mine.GetSkillLv((int)id)))
-            .Select(skill => (skill.Level, Row: Cfg.GetLongHunSkillCfg(skill.Id, Math.Max(1, skill.Level))!))
+            .Select(skill => (skill.Level, Row: Tables.GetLongHunSkillCfg(skill.Id, Math.Max(1, skill.Level))!))
             .Select(skill => new Entry(
                 skill.Row.SkillIcon,
                 ColorQuality.COLOR_ZI,

@@ -9,7 +9,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
     LongHunInfo? m_told;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
-    static LongHunNetMgr Net => LongHunNetMgr.Instance;
+    static LongHunNetMgr Requests => LongHunNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange);
 
@@ -66,7 +66,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
     void OnClickLockBtn()
     {
         if (Mine.GetLongHunInfo(m_gid) is { } piece)
-            Net.Lock(m_gid, !piece.EquipLockState);
+            Requests.Lock(m_gid, !piece.EquipLockState);
     }
 
     void OnClickWearBtn()
@@ -74,9 +74,9 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
         if (Mine.GetLongHunInfo(m_gid) is not { } piece)
             return;
         if (Mine.IsWorn(piece))
-            Net.UnWearLongHunEquipReq(m_gid);
+            Requests.UnWearLongHunEquipReq(m_gid);
         else if (!Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
-            Net.WearLongHunEquipReq(m_gid);
+            Requests.WearLongHunEquipReq(m_gid);
     }
 
     void OnClickForgeBtn()
@@ -103,7 +103,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
                         (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD), gold),
                         (ItemConfigDataMgr.Instance.GetItemConfig(graver)?.IconName ?? "", gravers),
                     ],
-                    () => AskForMeasure(stones, () => Net.LongHunEquipDecomposeReq([gid]))
+                    () => AskForMeasure(stones, () => Requests.LongHunEquipDecomposeReq([gid]))
                 )
             );
         }
@@ -146,8 +146,8 @@ public sealed partial class LongHunForgeUI : PanelWindow
     uint m_gid;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
-    static LongHunNetMgr Net => LongHunNetMgr.Instance;
-    static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
+    static LongHunNetMgr Requests => LongHunNetMgr.Instance;
+    static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
     LongHunInfo? Piece => Ui.Me?.LongHunData.GetLongHunInfo(m_gid);
 
     protected override void RegisterEvent()
@@ -208,7 +208,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
         var (note, next, step) = Plan(shown);
         m_textNote.Set(note);
         m_wish.Show(m_way == Way.Temper && step.Exists);
-        m_wish.SetVale(shown.EquipWishVal, Cfg.GetUpStarLvCfg(shown.EquipPos, shown.EquipStarLv + 1)?.FullWishVal ?? 0);
+        m_wish.SetVale(shown.EquipWishVal, Tables.GetUpStarLvCfg(shown.EquipPos, shown.EquipStarLv + 1)?.FullWishVal ?? 0);
         m_attrs.Root.Show(m_way is Way.Strengthen or Way.Reforge or Way.Temper);
         m_attrs.FillAttrs(shown.Gives(), step.Exists ? next : null);
         m_extras.FillAttrs(
@@ -260,7 +260,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 piece.LevelUp
             ),
             Way.Reforge => (
-                $"{UICommonCfg.GetColorName(piece.Quality)} · {Cfg.GetEquipPrefixParamCfg(quality, prefix)?.PrefixName}",
+                $"{UICommonCfg.GetColorName(piece.Quality)} · {Tables.GetEquipPrefixParamCfg(quality, prefix)?.PrefixName}",
                 piece.Gives(piece.Level, piece.EquipStarLv, piece.Reforged.Quality, piece.Reforged.Prefix),
                 piece.Reforge
             ),
@@ -282,7 +282,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
 
     /// <summary>In hundredths of a percent.</summary>
     static string Chance(LongHunInfo piece) =>
-        Cfg.GetUpStarLvCfg(piece.EquipPos, piece.EquipStarLv + 1)?.LongHunEquipUpStarCostList[0] is { SuccRate: > 0 and var rate }
+        Tables.GetUpStarLvCfg(piece.EquipPos, piece.EquipStarLv + 1)?.LongHunEquipUpStarCostList[0] is { SuccRate: > 0 and var rate }
             ? Translate($" · 成功率{rate / 100}%| · {rate / 100}% chance")
             : "";
 
@@ -293,12 +293,13 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_holes.Fill(m_way == Way.Infuse ? holes : [], (cell, hole, i) =>
         {
             uint inside = piece.StoneIn(i + 1),
-                fits = Cfg.GetStoneConfigDict()
+                fits = Tables
+                    .GetStoneConfigDict()
                     .RawList.Where(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)
                     .OrderByDescending(row => row.Level)
                     .Select(row => row.ItemID)
                     .FirstOrDefault();
-            uint kind = Cfg.GetStoneConfigDict().RawList.Find(row => row.Type == hole.StoneType)?.ItemID ?? 0;
+            uint kind = Tables.GetStoneConfigDict().RawList.Find(row => row.Type == hole.StoneType)?.ItemID ?? 0;
             bool open = Mine.GetLongHunLevel() >= hole.OpenLevel;
             cell.m_imgIcon.Set(
                 !open ? "lock"
@@ -310,13 +311,13 @@ public sealed partial class LongHunForgeUI : PanelWindow
                     ? Ui.GetText(ID_LABEL_LONG_HUN_UNLOCK_LEVEL, hole.OpenLevel)
                     : ItemConfigDataMgr.Instance.GetItemConfig(inside != 0 ? inside : kind)?.ItemName ?? ""
             );
-            cell.m_textGives.Set(Ui.AttrWords(Cfg.GetLongHunStoneCfg(inside)?.ImpactData));
+            cell.m_textGives.Set(Ui.AttrWords(Tables.GetLongHunStoneCfg(inside)?.ImpactData));
             cell.m_btnTake.Show(inside != 0);
-            cell.m_btnTake.Click(() => Net.LongHunEquipRemoveStoneReq(piece.ItemGID, (uint)i + 1));
+            cell.m_btnTake.Click(() => Requests.LongHunEquipRemoveStoneReq(piece.ItemGID, (uint)i + 1));
             cell.Click(
                 !open ? null
                 : inside != 0 ? () => Ui.ShowItem(inside)
-                : fits != 0 ? () => Net.LongHunEquipInlayReq(piece.ItemGID, fits, (uint)i + 1)
+                : fits != 0 ? () => Requests.LongHunEquipInlayReq(piece.ItemGID, fits, (uint)i + 1)
                 : () => Ui.Spend(kind, 1, 0, 0, () => { })
             );
         });
@@ -329,7 +330,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_suits.Root.Show(m_way == Way.Engrave);
         var suits =
             m_way == Way.Engrave
-                ? Cfg.GetMingKeSuitCfgs((uint)(piece.GetLongHunEquipConfig?.MingKeSuitID ?? 0))
+                ? Tables.GetMingKeSuitCfgs((uint)(piece.GetLongHunEquipConfig?.MingKeSuitID ?? 0))
                 : Enumerable.Empty<LongHunEquipMingKeSuitCfg>();
         m_suits.Fill(suits.OrderBy(suit => suit.MingKeSuitType != piece.MingKeSuitType), (row, suit) => row.Draw(suit, piece));
     }
@@ -343,19 +344,19 @@ public sealed partial class LongHunForgeUI : PanelWindow
             switch (m_way)
             {
                 case Way.Strengthen:
-                    Net.UpLongHunEquipLevelReq(m_gid, false);
+                    Requests.UpLongHunEquipLevelReq(m_gid, false);
                     break;
                 case Way.Reforge:
-                    Net.LongHunEquipReforgeReq(m_gid);
+                    Requests.LongHunEquipReforgeReq(m_gid);
                     break;
                 case Way.Temper:
-                    Net.LongHunEquipUpStarLvReq(m_gid, false, piece.StarUp.Price.Item);
+                    Requests.LongHunEquipUpStarLvReq(m_gid, false, piece.StarUp.Price.Item);
                     break;
                 case Way.Engrave when piece.GetEquipMingKeSuitConfig is { } suit:
-                    Ui.Confirm(Ui.GetText(ID_LABEL_LONG_HUN_RE_MING_KE_SUIT, suit.SuitName), () => Net.LongHunEquipMingKeReq(m_gid));
+                    Ui.Confirm(Ui.GetText(ID_LABEL_LONG_HUN_RE_MING_KE_SUIT, suit.SuitName), () => Requests.LongHunEquipMingKeReq(m_gid));
                     break;
                 case Way.Engrave:
-                    Net.LongHunEquipMingKeReq(m_gid);
+                    Requests.LongHunEquipMingKeReq(m_gid);
                     break;
             }
         });
@@ -369,11 +370,11 @@ public sealed partial class LongHunForgeUI : PanelWindow
         Ui.Spend(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum, () =>
         {
             if (m_way == Way.Strengthen)
-                Net.UpLongHunEquipLevelReq(m_gid, true);
+                Requests.UpLongHunEquipLevelReq(m_gid, true);
             else if (m_way == Way.Temper)
-                Net.LongHunEquipUpStarLvReq(m_gid, true, step.Price.Item);
+                Requests.LongHunEquipUpStarLvReq(m_gid, true, step.Price.Item);
             else
-                Net.LongHunEquipXilianReq(m_gid);
+                Requests.LongHunEquipXilianReq(m_gid);
         });
     }
 }

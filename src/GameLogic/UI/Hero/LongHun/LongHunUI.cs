@@ -250,7 +250,7 @@ public sealed partial class LongHunBagItem : UIWindowWidget
 public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会学着出声|Read to it, and it learns to be heard")
 {
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
-    static LongHunNetMgr Net => LongHunNetMgr.Instance;
+    static LongHunNetMgr Requests => LongHunNetMgr.Instance;
     static List<uint> Ids => LongHunConfigMgr.Instance.GetSkillIDList();
 
     static LongHunSkillConfig? Row(uint id, int level) => LongHunConfigMgr.Instance.GetLongHunSkillCfg(id, (uint)level);
@@ -284,7 +284,7 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
                 row.SKillDesc,
                 Row(id, Math.Max(1, level) + 1)?.SKillDesc,
                 Mine.Teaching((int)id),
-                () => Net.ReqUpSkillLv((int)id)
+                () => Requests.ReqUpSkillLv((int)id)
             );
     }
 
@@ -295,5 +295,5 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
         m_btnForget.SetLabel(Translate("先叫它|Call first"));
     }
 
-    protected override void Forget(int i) => Net.ReqEquipSkill((int)Ids[i], 0);
+    protected override void Forget(int i) => Requests.ReqEquipSkill((int)Ids[i], 0);
 }

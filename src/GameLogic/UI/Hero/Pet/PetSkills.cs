@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>What a pet was born with, and the places for tricks that it learns.</summary>
 public sealed class PetSkillsPage : SkillsPage
 {
-    static PetNetMgr Net => PetNetMgr.Instance;
+    static PetNetMgr Requests => PetNetMgr.Instance;
 
     PetInfo? Pet => ((PetUI)OwnerWindow!).Chosen;
     PetTalentConfig[] Talents => [.. Pet?.Talents ?? []];
@@ -56,14 +56,14 @@ public sealed class PetSkillsPage : SkillsPage
                         (ColorQuality)one.Skill.Quality,
                         $"{one.Skill.PetSkillName} Lv.{one.Skill.PetSkillLev} ×{one.book.SkillCnt}",
                         one.Skill.Desc,
-                        () => Net.EquipPetSkillReq(gid, one.book.SkillID, Slot(i)),
+                        () => Requests.EquipPetSkillReq(gid, one.book.SkillID, Slot(i)),
                         pets.IsCanLimitEquipSkill(gid, one.book.SkillID) ? ID_LABEL_EQUIP_SKILL_TYPE_MAX : null
                     )),
             ])
         );
     }
 
-    protected override void Forget(int i) => Net.PetUnEquipSkillReq(Pet!.PetGID, Slot(i));
+    protected override void Forget(int i) => Requests.PetUnEquipSkillReq(Pet!.PetGID, Slot(i));
 
     protected override void DrawSkill(int i)
     {
@@ -97,7 +97,7 @@ public sealed partial class PetBooksPage : ChildPageBase
 
     readonly List<uint> m_chosen = [];
 
-    static PetConfigMgr Cfg => PetConfigMgr.Instance;
+    static PetConfigMgr Tables => PetConfigMgr.Instance;
 
     protected override void OnHidden() => m_chosen.Clear();
 
@@ -108,7 +108,7 @@ public sealed partial class PetBooksPage : ChildPageBase
             Ui.Open<PetSkillCompoundResultUI>(window => window.InitInfo(succeeds, skill));
         });
 
-    PetSkillComposeConfig? Recipe => m_chosen.Count == 0 ? null : Cfg.GPetSkillComposeConfig(Cfg.GetPetSkillGroupId(m_chosen[0]));
+    PetSkillComposeConfig? Recipe => m_chosen.Count == 0 ? null : Tables.GPetSkillComposeConfig(Tables.GetPetSkillGroupId(m_chosen[0]));
 
     public override void Refresh()
     {
@@ -119,7 +119,7 @@ public sealed partial class PetBooksPage : ChildPageBase
         {
             bool filled = i < m_chosen.Count;
             slot.m_cell.RefreshDataByItemId(
-                filled ? Cfg.GetPetSkillConfig(m_chosen[i])?.ItemID ?? 0 : 0,
+                filled ? Tables.GetPetSkillConfig(m_chosen[i])?.ItemID ?? 0 : 0,
                 0,
                 BootyItemType.BOOTY_ITEM_TYPE_GOODS
             );
@@ -138,26 +138,30 @@ public sealed partial class PetBooksPage : ChildPageBase
         m_books.Fill(books, (cell, book) =>
         {
             int taken = m_chosen.Count(skill => skill == book.SkillID);
-            cell.m_equipItem.RefreshDataByItemId(Cfg.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            cell.m_equipItem.RefreshDataByItemId(
+                Tables.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0,
+                0,
+                BootyItemType.BOOTY_ITEM_TYPE_GOODS
+            );
             cell.m_equipItem.SetTextNumString($"{book.SkillCnt - taken}");
-            cell.m_equipItem.m_textPinJie.SetOrHide($"Lv.{Cfg.GetPetSkillConfig(book.SkillID)?.PetSkillLevelTag}");
-            cell.m_equipItem.SetGray(recipe != null && Cfg.GetPetSkillGroupId(book.SkillID) != recipe.ComposeGroupID);
+            cell.m_equipItem.m_textPinJie.SetOrHide($"Lv.{Tables.GetPetSkillConfig(book.SkillID)?.PetSkillLevelTag}");
+            cell.m_equipItem.SetGray(recipe != null && Tables.GetPetSkillGroupId(book.SkillID) != recipe.ComposeGroupID);
             cell.Selected = taken > 0;
             cell.m_goCan.Show(false);
             cell.Click(() => Add(book, taken));
             cell.Hold(held =>
             {
                 if (held)
-                    Ui.ShowItem(Cfg.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0);
+                    Ui.ShowItem(Tables.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0);
             });
         });
     }
 
     void Add(CSPetSkillEntry book, int taken)
     {
-        uint group = Cfg.GetPetSkillGroupId(book.SkillID);
+        uint group = Tables.GetPetSkillGroupId(book.SkillID);
         if (
-            Ui.Refuse(!Cfg.IsCanCompose(group), ID_LABEL_PET_SKILL_MOST_LEVEL)
+            Ui.Refuse(!Tables.IsCanCompose(group), ID_LABEL_PET_SKILL_MOST_LEVEL)
             || Ui.Refuse(Recipe is { } recipe && recipe.ComposeGroupID != group, ID_LABEL_PET_SKILL_NOT_GROUP)
             || taken >= book.SkillCnt
             || m_chosen.Count >= Places

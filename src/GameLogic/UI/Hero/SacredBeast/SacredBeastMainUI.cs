@@ -16,7 +16,7 @@ public sealed partial class SacredBeastMainUI()
     ];
 
     static SacredBeastDataMgr Beasts => SacredBeastDataMgr.Instance;
-    static SacredBeastCfgMgr Cfg => SacredBeastCfgMgr.Instance;
+    static SacredBeastCfgMgr Tables => SacredBeastCfgMgr.Instance;
 
     internal int Beast { get; private set; } = (int)SacredBeastType.DRAGON;
 
@@ -54,7 +54,7 @@ public sealed partial class SacredBeastMainUI()
 
     protected override void DrawStage()
     {
-        if (Cfg.GetSacredBaseCfgById(Beast) is not { } row)
+        if (Tables.GetSacredBaseCfgById(Beast) is not { } row)
             return;
         var entry = Beasts.GetSacredBeastEntryById(Beast);
         m_stage.Set(
@@ -71,7 +71,7 @@ public sealed partial class SacredBeastMainUI()
         Enumerable
             .Range(1, 4)
             .Select(id => new FormView(
-                Cfg.GetSacredBaseCfgById(id)?.BeastHeadFrame ?? "",
+                Tables.GetSacredBaseCfgById(id)?.BeastHeadFrame ?? "",
                 s_qualities[id],
                 id == Beast,
                 !Beasts.IsSacredBeastActive(id),

@@ -20,7 +20,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     uint m_gid;
 
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
-    static SacredEquipNetMgr Net => SacredEquipNetMgr.Instance;
+    static SacredEquipNetMgr Requests => SacredEquipNetMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -144,7 +144,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
             cell.m_textGives.Set(StoneWords.Effect(inside));
             cell.m_dot.Show(open && Mine.HasBetterStone(hole, inside));
             cell.m_btnTake.Show(inside != 0);
-            cell.Take = () => Net.SacredEquipRemoveStoneReq(piece.ItemGId, (uint)i + 1);
+            cell.Take = () => Requests.SacredEquipRemoveStoneReq(piece.ItemGId, (uint)i + 1);
             cell.Click(
                 !open
                     ? null
@@ -175,16 +175,16 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_cost.Spend(() =>
         {
             if (m_way == Way.Strengthen)
-                Net.UpSacredEquipLevelReq(m_gid, 1);
+                Requests.UpSacredEquipLevelReq(m_gid, 1);
             else
-                Net.SacredEquipReforgeReq(m_gid);
+                Requests.SacredEquipReforgeReq(m_gid);
         });
     }
 
     void OnClickMoreBtn()
     {
         if (Mine.GetSacredEquipDataById(m_gid) is { } piece && !Capped(piece))
-            m_cost.Spend(() => Net.UpSacredEquipLevelReq(m_gid, ManyLevels));
+            m_cost.Spend(() => Requests.UpSacredEquipLevelReq(m_gid, ManyLevels));
     }
 
     void OnClickCompoundBtn()

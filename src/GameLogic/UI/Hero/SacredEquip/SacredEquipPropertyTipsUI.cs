@@ -56,7 +56,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
     uint m_gid;
 
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
-    static SacredEquipNetMgr Net => SacredEquipNetMgr.Instance;
+    static SacredEquipNetMgr Requests => SacredEquipNetMgr.Instance;
 
     /// <param name="other">What is worn in its place: it takes over that one's level.</param>
     /// <param name="theirs">All that its owner wears, if he is somebody else: then it is only looked at.</param>
@@ -131,13 +131,13 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
     void OnClickLockBtn()
     {
         if (Mine.Find(m_gid) is { } piece)
-            Net.SacredEquipLockOperateReq(m_gid, !piece.IsLocked);
+            Requests.SacredEquipLockOperateReq(m_gid, !piece.IsLocked);
     }
 
     void OnClickWearBtn()
     {
         if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
-            Net.WearSacredEquipReq(m_gid);
+            Requests.WearSacredEquipReq(m_gid);
     }
 
     void OnClickForgeBtn()
@@ -162,7 +162,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
                     (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_OTHERWORLDLY_ORE), piece.Leaves.Ore),
                     (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD), piece.Leaves.Gold),
                 ],
-                () => Net.SacredEquipDecomposeReq([piece.ItemGId])
+                () => Requests.SacredEquipDecomposeReq([piece.ItemGId])
             )
         );
         OwnerWindow!.Close();

@@ -8,13 +8,13 @@ using static SpiritSlotStateGroup;
 public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，点旁边的空位|No skill in use yet: tap a free place")
 {
     static SpiritData Mine => Ui.Me!.SpiritData;
-    static SpiritNetMgr Net => SpiritNetMgr.Instance;
-    static SpiritConfigMgr Cfg => SpiritConfigMgr.Instance;
+    static SpiritNetMgr Requests => SpiritNetMgr.Instance;
+    static SpiritConfigMgr Tables => SpiritConfigMgr.Instance;
 
     static CSSpiritSkillSlotEntry Slot(int i) => Mine.Slots.ElementAt(i);
 
     static SpiritSkillLvUpConfig? Row(CSSpiritSkillEntry skill, uint more = 0) =>
-        Cfg.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level + more);
+        Tables.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level + more);
 
     protected override IReadOnlyList<SkillPlace> Places =>
         [
@@ -31,7 +31,7 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
                     SPIRIT_SLOT_STATE_LOCK => new(
                         "lock",
                         ColorQuality.COLOR_BAI,
-                        $"{slot.UnlockProgress}/{Cfg.GetSpiritSkillSlotConfig(slot.SkillSlot)?.NeedUnlockProgress}",
+                        $"{slot.UnlockProgress}/{Tables.GetSpiritSkillSlotConfig(slot.SkillSlot)?.NeedUnlockProgress}",
                         Learnt: false,
                         Red: Mine.HasRed(slot)
                     ),
@@ -56,13 +56,13 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
                             (ColorQuality)one.Row.SkillQuality,
                             $"{one.Row.SKillName} Lv.{one.Row.SkillLv}",
                             one.Row.SKillDesc,
-                            () => Net.SpiritEquipSkillReq(one.skill.SkillID, slot)
+                            () => Requests.SpiritEquipSkillReq(one.skill.SkillID, slot)
                         )),
                 ])
             );
     }
 
-    protected override void Forget(int i) => Net.SpiritUnEquipSkillReq(Slot(i).SkillSlot);
+    protected override void Forget(int i) => Requests.SpiritUnEquipSkillReq(Slot(i).SkillSlot);
 
     protected override void DrawSkill(int i)
     {
@@ -75,7 +75,7 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
         m_attrs.Fill(0, (_, _) => { });
         m_foot.Set(
             SpiritData.NextSkillLevel(skill),
-            () => Net.SpiritSkillUpLvReq(skill.SkillID, ((GrowthWindow)OwnerWindow!).Cheer),
+            () => Requests.SpiritSkillUpLvReq(skill.SkillID, ((GrowthWindow)OwnerWindow!).Cheer),
             "升级|Raise"
         );
     }
@@ -87,7 +87,7 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
     int m_slot;
     uint m_light;
 
-    static SpiritConfigMgr Cfg => SpiritConfigMgr.Instance;
+    static SpiritConfigMgr Tables => SpiritConfigMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ISpiritUI_Event.SpiritDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
@@ -99,7 +99,7 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Cfg.GetSpiritSkillSlotConfig(m_slot) is not { } row || Ui.Me?.SpiritData.GetSpiritSkillSlotEntry(m_slot) is not { } slot)
+        if (Tables.GetSpiritSkillSlotConfig(m_slot) is not { } row || Ui.Me?.SpiritData.GetSpiritSkillSlotEntry(m_slot) is not { } slot)
             return;
         if (slot.UnlockProgress >= row.NeedUnlockProgress)
         {
@@ -107,11 +107,11 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
             Close();
             return;
         }
-        var lights = Cfg.GetSpiritSkillSlotUnlockConfigs().FindAll(light => Ui.Have(light.ItemID) > 0);
+        var lights = Tables.GetSpiritSkillSlotUnlockConfigs().FindAll(light => Ui.Have(light.ItemID) > 0);
         if (!lights.Exists(light => light.ItemID == m_light))
             m_light = 0;
         m_progress.SetVale(slot.UnlockProgress, row.NeedUnlockProgress);
-        m_textMore.SetOrHide(Cfg.GetSpiritSkillSlotUnlockConfig(m_light) is { } chosen ? $"+{chosen.Progress}" : null);
+        m_textMore.SetOrHide(Tables.GetSpiritSkillSlotUnlockConfig(m_light) is { } chosen ? $"+{chosen.Progress}" : null);
         m_textNone.Show(lights.Count == 0);
         m_items.Fill(lights, (cell, light) =>
         {

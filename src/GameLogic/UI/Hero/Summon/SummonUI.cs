@@ -84,7 +84,7 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
 /// <summary>Who there is; the chosen one is called or raised.</summary>
 public sealed class SummonUIBaseInfoPage : GrowthPage
 {
-    static SummonNetMgr Net => SummonNetMgr.Instance;
+    static SummonNetMgr Requests => SummonNetMgr.Instance;
 
     protected override void OnCreate() => SetRule(ID_LABEL_SUMMON__INTRODUCE);
 
@@ -104,18 +104,18 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
         if (summon.IsActive)
             DrawStep(
                 summon.LevelUp,
-                cheer => Net.SummonUpLvReq(summon.ID, cheer),
+                cheer => Requests.SummonUpLvReq(summon.ID, cheer),
                 Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv)
             );
         else
-            DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), verb: "召来|Call him");
+            DrawStep(summon.Calling, cheer => Requests.ActivateSummonReq(summon.ID, cheer), verb: "召来|Call him");
     }
 }
 
 /// <summary>What he has promised; the vow that he keeps lends him a part of the hero's strength.</summary>
 public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，点旁边的誓言|He has made no vow yet: tap one")
 {
-    static SummonNetMgr Net => SummonNetMgr.Instance;
+    static SummonNetMgr Requests => SummonNetMgr.Instance;
 
     SummonInfo Summon => ((SummonUI)OwnerWindow!).Chosen;
 
@@ -151,7 +151,7 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
                 $"{Keeps(first)}\n{Translate("你得到 |You get ")}{Ui.AttrWords(first.RoleAttrList)}",
                 null,
                 summon.IsActive ? summon.VowUp(type) : new(true, false, default),
-                () => Net.SummonAwakeUpLvReq(summon.ID, type),
+                () => Requests.SummonAwakeUpLvReq(summon.ID, type),
                 Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, summon.GetSummonName()),
                 "许愿|Vow"
             );
@@ -169,9 +169,9 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
     protected override void Forget(int i)
     {
         if (Summon.AwakeType == Type(i))
-            Net.UnWearSummonAwakeReq(Summon.ID, Type(i));
+            Requests.UnWearSummonAwakeReq(Summon.ID, Type(i));
         else
-            Net.WearSummonAwakeReq(Summon.ID, Type(i));
+            Requests.WearSummonAwakeReq(Summon.ID, Type(i));
     }
 
     protected override void DrawSkill(int i)
@@ -182,7 +182,11 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
         m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
-        m_foot.Set(summon.VowUp(type), () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer), "升级|Raise");
+        m_foot.Set(
+            summon.VowUp(type),
+            () => Requests.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer),
+            "升级|Raise"
+        );
     }
 }
 

@@ -74,7 +74,7 @@ public sealed partial class SummonDisSelectUI : PanelWindow
     SummonDsphOccupyEntry? m_holder;
 
     static SummonDispatchDataMgr Data => SummonDispatchDataMgr.Instance;
-    static SummonDispatchNetMgr Net => SummonDispatchNetMgr.Instance;
+    static SummonDispatchNetMgr Requests => SummonDispatchNetMgr.Instance;
 
     int Needed => m_holder?.SummonFight ?? Data.GetSumDisInfoByPointId(m_place)?.Row?.MinFightValue ?? 0;
 
@@ -152,7 +152,7 @@ public sealed partial class SummonDisSelectUI : PanelWindow
             Ui.Confirm(Ui.GetText(better ? ID_LABEL_ZHDZZ_DIS_TIP2 : ID_LABEL_ZHDZZ_DIS_TIP1), () =>
             {
                 m_chosenId = summon.ID;
-                Net.SumDisRecallReq(at.PointID, at.SummonID, again: true);
+                Requests.SumDisRecallReq(at.PointID, at.SummonID, again: true);
             });
             return;
         }
@@ -167,7 +167,7 @@ public sealed partial class SummonDisSelectUI : PanelWindow
             return;
         var summon = SummonDataMgr.Instance.GetSummonInfoById(m_chosenId);
         int price = summon.GetDisSpendMoney();
-        void Send() => Net.OccupySumDisReq(m_place, summon.ID, m_holder);
+        void Send() => Requests.OccupySumDisReq(m_place, summon.ID, m_holder);
         if (price < 1)
             Send();
         else

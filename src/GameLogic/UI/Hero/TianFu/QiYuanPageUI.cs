@@ -11,7 +11,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     QiYuanCollectItem[] m_places = [];
     TianFuInfo? m_shown;
 
-    static TianFuDataMgr D => TianFuDataMgr.Instance;
+    static TianFuDataMgr Data => TianFuDataMgr.Instance;
     static int Many => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TianFuMultipCnt);
 
     protected override void RegisterEvent() =>
@@ -29,7 +29,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
 
     public override void Refresh()
     {
-        if (D.GetCollectData() is not { } at)
+        if (Data.GetCollectData() is not { } at)
             return;
         for (int i = 0; i < m_places.Length; i++)
             m_places[i]
@@ -38,13 +38,13 @@ public sealed partial class QiYuanPageUI : ChildPageBase
                     (i < OrdinaryPlaces ? at.CurQiYuanPos : at.CurBDiamondQiYuanPos) == i + 1
                 );
         m_textQuality.Set(
-            D.CurChooseQuality == 0
+            Data.CurChooseQuality == 0
                 ? UiCaptions.Translate("自动提炼：关|Refine at once: none")
                 : UiCaptions.Translate("自动提炼：|Refine: ")
-                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality))
+                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(Data.CurChooseQuality))
         );
         DrawCosts();
-        var met = D.GetRecordBagInfos();
+        var met = Data.GetRecordBagInfos();
         if (m_shown == null || !met.Contains(m_shown) || met[0] != m_newest)
             m_shown = met.FirstOrDefault();
         m_newest = met.FirstOrDefault();
@@ -74,7 +74,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
 
     void DrawCosts()
     {
-        if (D.GetCollectConfig(lucky: true) is { } high)
+        if (Data.GetCollectConfig(lucky: true) is { } high)
         {
             bool paid = PaysWithLots(high);
             m_imgHighLvCost.Set(
@@ -85,23 +85,23 @@ public sealed partial class QiYuanPageUI : ChildPageBase
             m_textHighLvCost.Set(paid ? $"{Ui.Have(high.NeedItemID)}/{high.NeedItemCnt}" : $"{high.NeedMoneyCnt}");
             m_textHighLvCost.Color = paid || Ui.Me?.GetMoney((CurrencyType)high.NeedMoneyType) >= high.NeedMoneyCnt ? s_enough : s_short;
         }
-        if (D.GetCollectConfig(lucky: false) is not { } row)
+        if (Data.GetCollectConfig(lucky: false) is not { } row)
             return;
         string icon = ItemConfigDataMgr.Instance.GetItemConfig(row.NeedItemID)?.IconName ?? "";
         m_imgOneCost.Set(icon);
         m_imgTenCost.Set(icon);
         m_textOneCost.SetNeed(Ui.Have(row.NeedItemID), row.NeedItemCnt);
         m_textTenCost.SetNeed(Ui.Have(row.NeedItemID), (long)row.NeedItemCnt * Many);
-        m_dot.Show(D.CheckQiYuanPageRed());
+        m_dot.Show(Data.CheckQiYuanPageRed());
     }
 
     static bool PaysWithLots(QiYuanCollectConfig row) => row.NeedItemID != 0 && Ui.Have(row.NeedItemID) >= row.NeedItemCnt;
 
-    static void Ask(bool lucky) => TianFuNetMgr.Instance.QiYuanCollectReq(D.CurChooseQuality != 0, lucky, (uint)D.CurChooseQuality);
+    static void Ask(bool lucky) => TianFuNetMgr.Instance.QiYuanCollectReq(Data.CurChooseQuality != 0, lucky, (uint)Data.CurChooseQuality);
 
     void OnClickQualityBtn()
     {
-        D.CurChooseQuality = D.CurChooseQuality >= ColorQuality.COLOR_HONG ? 0 : D.CurChooseQuality + 1;
+        Data.CurChooseQuality = Data.CurChooseQuality >= ColorQuality.COLOR_HONG ? 0 : Data.CurChooseQuality + 1;
         RefreshLater();
     }
 
@@ -112,7 +112,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     /// <summary>As often as there are lots; with none, they are offered.</summary>
     void Draw(int times)
     {
-        if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: false) is not { } row)
+        if (Ui.Refuse(Data.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || Data.GetCollectConfig(lucky: false) is not { } row)
             return;
         long can = Math.Min(times, Ui.Have(row.NeedItemID) / Math.Max(1, row.NeedItemCnt));
         if (can == 0)
@@ -123,7 +123,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
 
     void OnClickHighLvBtn()
     {
-        if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: true) is not { } row)
+        if (Ui.Refuse(Data.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || Data.GetCollectConfig(lucky: true) is not { } row)
             return;
         if (PaysWithLots(row))
             Ask(lucky: true);

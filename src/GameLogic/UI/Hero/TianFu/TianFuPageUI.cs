@@ -7,8 +7,8 @@ public sealed partial class TianFuPageUI : ChildPageBase
 
     TianFuItem[] m_places = [];
 
-    static TianFuDataMgr D => TianFuDataMgr.Instance;
-    static TianFuNetMgr Net => TianFuNetMgr.Instance;
+    static TianFuDataMgr Data => TianFuDataMgr.Instance;
+    static TianFuNetMgr Requests => TianFuNetMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -39,25 +39,25 @@ public sealed partial class TianFuPageUI : ChildPageBase
     {
         for (int i = 0; i < m_places.Length; i++)
             m_places[i].Set((uint)i + 1);
-        m_textFight.Set(D.GetEquipFight());
-        var bag = D.GetAllBagInfos();
+        m_textFight.Set(Data.GetEquipFight());
+        var bag = Data.GetAllBagInfos();
         m_textNone.Show(bag.Count == 0);
         m_rows.Fill(bag, (cell, info) =>
         {
             cell.Set(info);
             cell.Click(() => GameEvent.Get<ITianFuUI>().ShowTianFuTipsUI(info));
         });
-        m_dot.Show(D.GetAllEquipInfos().Exists(D.CheckCanUpLv));
+        m_dot.Show(Data.GetAllEquipInfos().Exists(Data.CheckCanUpLv));
     }
 
     void OnClickTipBtn() => GameEvent.Get<ICommUI>().ShowPropertyDetailUI(EquipPropertyDetailUIType.tianfu, 0);
 
     void OnClickAllBtn()
     {
-        var plan = D.GetUpLvPlan();
+        var plan = Data.GetUpLvPlan();
         if (plan.Count == 0)
         {
-            if (D.GetAllEquipInfos().Find(info => info.LevelUp is { Exists: true, May: true }) is { } next)
+            if (Data.GetAllEquipInfos().Find(info => info.LevelUp is { Exists: true, May: true }) is { } next)
                 Ui.Spend(next.LevelUp.Price.Thing(), next.LevelUp.Price.Count, 0, 0, () => { });
             else
                 Ui.Tip(ID_LABEL_TIANFU_MAX_LV);
@@ -72,9 +72,9 @@ public sealed partial class TianFuPageUI : ChildPageBase
             {
                 foreach (var (info, times) in plan)
                     if (info.IsSoul)
-                        Net.UpLevelQiHunReq(info.TianFuGID, times);
+                        Requests.UpLevelQiHunReq(info.TianFuGID, times);
                     else
-                        Net.QiYuanUpLevelReq(info.TianFuGID, times);
+                        Requests.QiYuanUpLevelReq(info.TianFuGID, times);
             }
         );
     }
@@ -94,14 +94,14 @@ public sealed partial class TianFuPageUI : ChildPageBase
                     {
                         List<uint> chosen =
                         [
-                            .. D.GetAllBagInfos()
+                            .. Data.GetAllBagInfos()
                                 .Where(info => !info.IsSoul && qualities.Contains((int)info.QiYuanQuality))
                                 .OrderBy(info => qualities.IndexOf((int)info.QiYuanQuality))
                                 .Select(info => info.TianFuGID)
                                 .Take(MostRefined),
                         ];
                         if (chosen.Count > 0)
-                            Net.QiYuanTiLianReq(chosen);
+                            Requests.QiYuanTiLianReq(chosen);
                     },
                 }
             );
@@ -110,12 +110,12 @@ public sealed partial class TianFuPageUI : ChildPageBase
 /// <summary>A place in the tree: locked, free, or somebody's favour.</summary>
 public sealed partial class TianFuItem : UIWindowWidget
 {
-    static TianFuDataMgr D => TianFuDataMgr.Instance;
+    static TianFuDataMgr Data => TianFuDataMgr.Instance;
 
     internal void Set(uint pos)
     {
-        bool open = D.CheckOpen(pos);
-        var info = D.GetEquipInfoByPos(pos);
+        bool open = Data.CheckOpen(pos);
+        var info = Data.GetEquipInfoByPos(pos);
         uint level = TianFuConfigMgr.Instance.GetTianFuOpenConfig(pos)?.OpenLevel ?? 0;
         if (info != null)
             m_imgBg.SetQuality("orb", info.QiYuanQuality);
@@ -126,7 +126,7 @@ public sealed partial class TianFuItem : UIWindowWidget
             m_imgIcon.Set(info.Item?.IconName ?? "");
         m_goLock.Show(!open);
         m_goCanEquip.Show(open && info == null);
-        m_imgCanUp.Show(D.CheckCanUpLv(info));
+        m_imgCanUp.Show(Data.CheckCanUpLv(info));
         m_textCurLv.Set(
             !open ? Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, level)
             : info != null ? $"Lv.{info.Level}"

@@ -35,7 +35,7 @@ public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
 
     Tween? m_flight;
 
-    static TianFuDataMgr D => TianFuDataMgr.Instance;
+    static TianFuDataMgr Data => TianFuDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -69,8 +69,8 @@ public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
         SetTabs(
             m_goPages,
             (int)TianFuPageType.QiYuanType,
-            new Tab<QiYuanPageUI>((int)TianFuPageType.QiYuanType, ID_LABEL_TIANFU_QIYUAN_NAME, Red: D.CheckQiYuanPageRed, Icon: "omen"),
-            new Tab<TianFuPageUI>((int)TianFuPageType.TianFuType, ID_LABEL_TIANFU_NAME, Red: D.CheckQiHunPageRed, Icon: "talent-tree")
+            new Tab<QiYuanPageUI>((int)TianFuPageType.QiYuanType, ID_LABEL_TIANFU_QIYUAN_NAME, Red: Data.CheckQiYuanPageRed, Icon: "omen"),
+            new Tab<TianFuPageUI>((int)TianFuPageType.TianFuType, ID_LABEL_TIANFU_NAME, Red: Data.CheckQiHunPageRed, Icon: "talent-tree")
         );
     }
 
@@ -78,7 +78,7 @@ public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
 
     protected override void OnDestroy()
     {
-        D.ClearRecordTianFuInfo();
-        D.CurChooseQuality = ColorQuality.COLOR_NONE;
+        Data.ClearRecordTianFuInfo();
+        Data.CurChooseQuality = ColorQuality.COLOR_NONE;
     }
 }

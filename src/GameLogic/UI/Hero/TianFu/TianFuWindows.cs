@@ -7,8 +7,8 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     uint m_gid;
 
-    static TianFuDataMgr D => TianFuDataMgr.Instance;
-    static TianFuNetMgr Net => TianFuNetMgr.Instance;
+    static TianFuDataMgr Data => TianFuDataMgr.Instance;
+    static TianFuNetMgr Requests => TianFuNetMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -26,7 +26,7 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     public override void Refresh()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info)
+        if (Data.GetTianFuInfo(m_gid) is not { } info)
             return;
         bool hangs = info.EquipPos != 0;
         SetTitle(info.Item?.ItemName ?? "");
@@ -73,29 +73,30 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     void OnClickWearBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info)
+        if (Data.GetTianFuInfo(m_gid) is not { } info)
             return;
         if (info.IsSoul)
-            Net.WearQiHunReq(1, m_gid);
+            Requests.WearQiHunReq(1, m_gid);
         else if (
-            !Ui.Refuse(D.GetRemainPosList().Count == 0, ID_LABEL_TIANFU_MAX_POS) && !Ui.Refuse(info.IsMaxEquipNum, ID_LABEL_TIANFU_MAX_NUM)
+            !Ui.Refuse(Data.GetRemainPosList().Count == 0, ID_LABEL_TIANFU_MAX_POS)
+            && !Ui.Refuse(info.IsMaxEquipNum, ID_LABEL_TIANFU_MAX_NUM)
         )
-            Net.WearQiYuanReq(D.GetRemainPosList()[0], m_gid);
+            Requests.WearQiYuanReq(Data.GetRemainPosList()[0], m_gid);
         Dismiss();
     }
 
     void OnClickTiLianBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info)
+        if (Data.GetTianFuInfo(m_gid) is not { } info)
             return;
         Ui.Confirm(
             Ui.GetText(ID_LABEL_TIANFU_SURE_TILIAN, info.Item?.ItemName ?? ""),
             () =>
             {
                 if (info.IsSoul)
-                    Net.QiHunTiLianReq([info.TianFuGID]);
+                    Requests.QiHunTiLianReq([info.TianFuGID]);
                 else
-                    Net.QiYuanTiLianReq([info.TianFuGID]);
+                    Requests.QiYuanTiLianReq([info.TianFuGID]);
                 GameEvent.Get<ITianFuUI>().CloseTianFuTipsUI();
             },
             RefineOnce
@@ -104,25 +105,25 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     void OnClickLevelUpBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV))
+        if (Data.GetTianFuInfo(m_gid) is not { } info || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV))
             return;
         Ui.Spend(info.LevelUp.Price.Thing(), info.LevelUp.Price.Count, 0, 0, () =>
         {
             if (info.IsSoul)
-                Net.UpLevelQiHunReq(m_gid, 1);
+                Requests.UpLevelQiHunReq(m_gid, 1);
             else
-                Net.QiYuanUpLevelReq(m_gid, 1);
+                Requests.QiYuanUpLevelReq(m_gid, 1);
         });
     }
 
     void OnClickUnWearBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info)
+        if (Data.GetTianFuInfo(m_gid) is not { } info)
             return;
         if (info.IsSoul)
-            Net.UnWearQiHunReq(info.EquipPos, m_gid);
+            Requests.UnWearQiHunReq(info.EquipPos, m_gid);
         else
-            Net.UnWearQiYuanReq(m_gid);
+            Requests.UnWearQiYuanReq(m_gid);
         Dismiss();
     }
 }

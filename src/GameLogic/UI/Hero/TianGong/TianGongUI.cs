@@ -15,7 +15,7 @@ public sealed partial class TianGongUI()
     uint m_curTianGongID;
 
     static TianGongData Mine => Ui.Me!.TianGongData;
-    static TianGongNetMgr Net => TianGongNetMgr.Instance;
+    static TianGongNetMgr Requests => TianGongNetMgr.Instance;
 
     /// <summary>The one on the stage: at first the one that comes along.</summary>
     internal TianGongInfo Chosen =>
@@ -98,9 +98,9 @@ public sealed partial class TianGongUI()
                 () =>
                 {
                     if (info.IsWear)
-                        Net.UnWearTianGongReq(info.m_tianGongID);
+                        Requests.UnWearTianGongReq(info.m_tianGongID);
                     else
-                        Net.WearTianGongReq(info.m_tianGongID);
+                        Requests.WearTianGongReq(info.m_tianGongID);
                 },
                 Mine.CheckTianGongCanFight(info)
             );
@@ -157,7 +157,7 @@ public sealed class TianGongBasePageUI : GrowthPage
 /// <summary>Its measures fill in the fire; when they are full, it goes on to higher ones.</summary>
 public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use all the coal")
 {
-    static TianGongNetMgr Net => TianGongNetMgr.Instance;
+    static TianGongNetMgr Requests => TianGongNetMgr.Instance;
 
     TianGongInfo Info => ((TianGongUI)OwnerWindow!).Chosen;
 
@@ -181,14 +181,14 @@ public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use
         if (full)
             DrawStep(
                 info.Breaking,
-                () => Net.TianGongSublimationBreakReq(info.m_tianGongID),
+                () => Requests.TianGongSublimationBreakReq(info.m_tianGongID),
                 "突破|Break through",
                 end: Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_MAX)
             );
         else
             DrawStep(
                 info.IsActive ? info.Sublimation : new(true, false, default),
-                () => Net.TianGongSublimationReq(info.m_tianGongID, 1),
+                () => Requests.TianGongSublimationReq(info.m_tianGongID, 1),
                 "淬炼|Temper",
                 Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE),
                 mayAll: true
@@ -199,6 +199,6 @@ public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use
     {
         var price = Info.Sublimation.Price;
         if (price.Count > 0 && !Ui.Lacks(price.Item, price.Count))
-            Net.TianGongSublimationReq(Info.m_tianGongID, (int)(Ui.Have(price.Item) / price.Count));
+            Requests.TianGongSublimationReq(Info.m_tianGongID, (int)(Ui.Have(price.Item) / price.Count));
     }
 }

@@ -30,9 +30,9 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
     WenZhangSealItem[] m_seals = [];
     int m_curIndex;
 
-    static WenZhangDataMgr D => WenZhangDataMgr.Instance;
+    static WenZhangDataMgr Data => WenZhangDataMgr.Instance;
 
-    internal WenZhangEntity? Chosen => D.GetWenZhangEntityList().ElementAtOrDefault(m_curIndex);
+    internal WenZhangEntity? Chosen => Data.GetWenZhangEntityList().ElementAtOrDefault(m_curIndex);
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -48,17 +48,22 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
         SetTabs(
             m_goPages,
             (int)WenZhangPageType.Base,
-            new Tab<WenZhangBasePage>((int)WenZhangPageType.Base, ID_TEXT_WZ_DESC_02, Red: D.HaveCanStageUpOrCanLevelUp, Icon: "func_242"),
+            new Tab<WenZhangBasePage>(
+                (int)WenZhangPageType.Base,
+                ID_TEXT_WZ_DESC_02,
+                Red: Data.HaveCanStageUpOrCanLevelUp,
+                Icon: "func_242"
+            ),
             new Tab<WenZhangJueXingPage>(
                 (int)WenZhangPageType.JueXing,
                 ID_TEXT_WZ_DESC_03,
-                Red: D.HaveWenZhangCanAwake,
+                Red: Data.HaveWenZhangCanAwake,
                 Icon: "seal-paste"
             ),
             new Tab<WenZhangGongMingPage>(
                 (int)WenZhangPageType.GongMing,
                 ID_TEXT_WZ_DESC_04,
-                Red: D.HaveGongMingCanActive,
+                Red: Data.HaveGongMingCanActive,
                 Icon: "book-seal"
             )
         );
@@ -66,7 +71,7 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
 
     public override void Refresh()
     {
-        var all = D.GetWenZhangEntityList().ToArray();
+        var all = Data.GetWenZhangEntityList().ToArray();
         for (int i = 0; i < m_seals.Length; i++)
         {
             int at = i;
@@ -81,7 +86,7 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
 
     /// <summary>The seal that counts in a tower; 0: the first one.</summary>
     internal void ChooseOf(int tower) =>
-        Choose(Math.Max(0, D.GetWenZhangEntityList().ToList().FindIndex(seal => tower != 0 && seal.baseCfg?.TowerID == tower)));
+        Choose(Math.Max(0, Data.GetWenZhangEntityList().ToList().FindIndex(seal => tower != 0 && seal.baseCfg?.TowerID == tower)));
 
     void Choose(int at)
     {

@@ -26,7 +26,7 @@ public sealed partial class WuXueItem : UIWindowWidget
     WuXueInfo? m_art;
     bool m_asked;
 
-    static WuXueNetMgr Net => WuXueNetMgr.Instance;
+    static WuXueNetMgr Requests => WuXueNetMgr.Instance;
 
     protected override void RegisterEvent()
     {
@@ -83,9 +83,9 @@ public sealed partial class WuXueItem : UIWindowWidget
             {
                 m_asked = true;
                 if (art.IsActive)
-                    Net.UpWuXueLvReq(art.WuXueID);
+                    Requests.UpWuXueLvReq(art.WuXueID);
                 else
-                    Net.StudyWuXueReq(art.WuXueID);
+                    Requests.StudyWuXueReq(art.WuXueID);
             });
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class FriendItem : PersonRow
         Hour = 3600,
         Day = 86400;
 
-    static FriendNetMsgMgr Net => FriendNetMsgMgr.Instance;
+    static FriendNetMsgMgr Requests => FriendNetMsgMgr.Instance;
 
     ContactsData? m_data;
     FriendUITabType m_tabType;
@@ -78,15 +78,15 @@ public sealed partial class FriendItem : PersonRow
             _ => Ui.GetText(ID_LABEL_FRIEND_OFFLINE_TIPS_FIVE),
         };
 
-    void OnClickMySendBtn() => Ask(who => Net.FriendSendTiliReq(who.roleId, false, who.worldID));
+    void OnClickMySendBtn() => Ask(who => Requests.FriendSendTiliReq(who.roleId, false, who.worldID));
 
-    void OnClickMyGetBtn() => Ask(who => Net.FriendGetTiliReq(who.roleId, false, who.worldID));
+    void OnClickMyGetBtn() => Ask(who => Requests.FriendGetTiliReq(who.roleId, false, who.worldID));
 
-    void OnClickjujueBtn() => Ask(who => Net.HandleFriendAddReq(who.roleId, ApplyProcEnum.APPLY_PROC_REFUSE, who.worldID));
+    void OnClickjujueBtn() => Ask(who => Requests.HandleFriendAddReq(who.roleId, ApplyProcEnum.APPLY_PROC_REFUSE, who.worldID));
 
-    void OnClickApplyBtn() => Ask(who => Net.HandleFriendAddReq(who.roleId, ApplyProcEnum.APPLY_PROC_PASS, who.worldID));
+    void OnClickApplyBtn() => Ask(who => Requests.HandleFriendAddReq(who.roleId, ApplyProcEnum.APPLY_PROC_PASS, who.worldID));
 
-    void OnClickAddBtn() => Ask(who => Net.FriendAddReq(who.roleId, who.worldID));
+    void OnClickAddBtn() => Ask(who => Requests.FriendAddReq(who.roleId, who.worldID));
 
     void OnHeadClick() =>
         Ask(who =>
@@ -100,7 +100,7 @@ public sealed partial class FriendItem : PersonRow
         {
             if (m_tabType != MyFriend)
             {
-                Net.FriendDelBlackReq(who.roleId, who.worldID);
+                Requests.FriendDelBlackReq(who.roleId, who.worldID);
                 return;
             }
             var question = new ButtonTipTitleConfirmUIParam
@@ -109,7 +109,7 @@ public sealed partial class FriendItem : PersonRow
                 m_content = Ui.GetText(ID_LABEL_FRIEND_CONFIRM_DELETE),
                 m_pivotType = Engine.Align.MiddleLeft,
             };
-            question.SetClickAction(1, () => Net.FriendDelReq(who.roleId, who.worldID));
+            question.SetClickAction(1, () => Requests.FriendDelReq(who.roleId, who.worldID));
             GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
         });
 

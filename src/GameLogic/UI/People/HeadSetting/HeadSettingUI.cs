@@ -17,7 +17,7 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     ];
 
     static HeadDataMgr Heads => HeadDataMgr.Instance;
-    static HeadNetMgr Net => HeadNetMgr.Instance;
+    static HeadNetMgr Requests => HeadNetMgr.Instance;
 
     HeadUIType m_kind;
     ulong m_chosen;
@@ -35,7 +35,7 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
 
     protected override void OnCreate()
     {
-        Net.SendHeadInfoReq();
+        Requests.SendHeadInfoReq();
         m_kinds.SetTabs([.. s_kinds.Select(kind => Ui.GetText(kind.Name))], i => ShowKind(s_kinds[i].Kind), i => HasNews(s_kinds[i].Kind));
     }
 
@@ -166,19 +166,19 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
         switch (item.m_headImgSelectPageType)
         {
             case Head_IconPage when item.m_isCustom:
-                Net.SendSetHeadReq(0, 0, item.m_id);
+                Requests.SendSetHeadReq(0, 0, item.m_id);
                 break;
             case Head_IconPage:
-                Net.SendSetHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex, 0);
+                Requests.SendSetHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex, 0);
                 break;
             case head_BorderPage:
-                Net.SendSetHeadFrameReq((uint)item.m_id);
+                Requests.SendSetHeadFrameReq((uint)item.m_id);
                 break;
             case Chat_IconPage:
-                Net.SetChatFrameReq((uint)item.m_id);
+                Requests.SetChatFrameReq((uint)item.m_id);
                 break;
             default:
-                Net.RoleTitleWearReq((uint)item.m_id);
+                Requests.RoleTitleWearReq((uint)item.m_id);
                 break;
         }
     }
@@ -188,16 +188,16 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
         switch (item.m_headImgSelectPageType)
         {
             case Head_IconPage:
-                Net.SendUnlockHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex);
+                Requests.SendUnlockHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex);
                 break;
             case head_BorderPage:
-                Net.SendUnlockHeadFrameReq((uint)item.m_id);
+                Requests.SendUnlockHeadFrameReq((uint)item.m_id);
                 break;
             case Chat_IconPage:
-                Net.UnlockChatFrameReq((uint)item.m_id);
+                Requests.UnlockChatFrameReq((uint)item.m_id);
                 break;
             default:
-                Net.RoleTitleActiveReq((uint)item.m_id);
+                Requests.RoleTitleActiveReq((uint)item.m_id);
                 break;
         }
     }
@@ -214,11 +214,11 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     void OnClickTakeOffBtn()
     {
         if (m_kind == Head_TitlePage)
-            Net.RoleTitleUnwearReq();
+            Requests.RoleTitleUnwearReq();
         else if (m_kind == head_BorderPage)
-            Net.SendSetHeadFrameReq((uint)Plain);
+            Requests.SendSetHeadFrameReq((uint)Plain);
         else
-            Net.SetChatFrameReq((uint)Plain);
+            Requests.SetChatFrameReq((uint)Plain);
     }
 }
 

@@ -8,13 +8,13 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     const int MostFaces = 4;
 
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+    static LeagueNetMgr Requests => LeagueNetMgr.Instance;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
 
     protected override void RegisterEvent()
     {
         RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.UpdateRedNode);
-        On(ILeagueUI_Event.OnLeaveLeague, Net.RefreshLeagueListReq); // without one, he looks for another
+        On(ILeagueUI_Event.OnLeaveLeague, Requests.RefreshLeagueListReq); // without one, he looks for another
     }
 
     protected override void OnCreate()
@@ -22,7 +22,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         Data.IsNews = false;
         RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeLeagueJoin, 0, true);
         if (!Data.IsInLeague)
-            Net.RefreshLeagueListReq();
+            Requests.RefreshLeagueListReq();
     }
 
     protected override void OnUpdate()
@@ -104,7 +104,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
 public sealed partial class LeagueFinder : UIWindowWidget
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+    static LeagueNetMgr Requests => LeagueNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.OnLeagueDataChanged);
 
@@ -122,14 +122,14 @@ public sealed partial class LeagueFinder : UIWindowWidget
         m_btnBuild.Show(!Data.IsInLeague);
     }
 
-    void OnClickOthersBtn() => Net.RefreshLeagueListReq();
+    void OnClickOthersBtn() => Requests.RefreshLeagueListReq();
 
     void OnClickBuildBtn() => GameEvent.Get<ILeagueUI>().ShowBuildNewLeagueUI();
 
     void OnClickFindBtn()
     {
         if (!Ui.Refuse(m_inputName.Value.Trim() == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME))
-            Net.SearchLeagueReq(m_inputName.Value.Trim());
+            Requests.SearchLeagueReq(m_inputName.Value.Trim());
     }
 }
 
@@ -178,7 +178,7 @@ public sealed partial class LeagueRow : UIWindowWidget
 public sealed partial class LeaguePerson : PersonRow
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+    static LeagueNetMgr Requests => LeagueNetMgr.Instance;
 
     public void Draw(LeagueMemberEntry member, bool manages = false)
     {
@@ -196,7 +196,7 @@ public sealed partial class LeaguePerson : PersonRow
         m_up.Click(() =>
         {
             if (isSelf)
-                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as deputy?"), Net.LeagueMovePosReq);
+                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as deputy?"), Requests.LeagueMovePosReq);
             else
                 GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
         });
@@ -208,7 +208,7 @@ public sealed partial class LeaguePerson : PersonRow
             m_up.Click(() =>
                 Ui.Confirm(
                     Ui.GetText(first ? ID_LABEL_LEAGUE_IMPEACHMENT_TTPS : ID_LABEL_LEAGUE_IMPEACHMENT_VOTE_TIPS),
-                    Net.LeagueImpeachmentReq
+                    Requests.LeagueImpeachmentReq
                 )
             );
         }
@@ -230,7 +230,7 @@ public sealed partial class LeaguePerson : PersonRow
         );
         m_out.Show(manages && !isSelf && own > pos && own >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER);
         m_out.Click(() =>
-            Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Net.LeagueKickReq(who.RoleID))
+            Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Requests.LeagueKickReq(who.RoleID))
         );
     }
 
@@ -240,8 +240,8 @@ public sealed partial class LeaguePerson : PersonRow
         bool may = Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER;
         m_yes.Show(may);
         m_no.Show(may);
-        m_yes.Click(() => Net.LeagueApplyProcReq(one.RoleBaseData.RoleID, true));
-        m_no.Click(() => Net.LeagueApplyProcReq(one.RoleBaseData.RoleID, false));
+        m_yes.Click(() => Requests.LeagueApplyProcReq(one.RoleBaseData.RoleID, true));
+        m_no.Click(() => Requests.LeagueApplyProcReq(one.RoleBaseData.RoleID, false));
     }
 
     /// <summary>Who could come along into the maze.</summary>
@@ -255,7 +255,7 @@ public sealed partial class LeaguePerson : PersonRow
                 !Ui.Refuse(member.Online == 0, ID_LABEL_LEAGUE_MAZE_HAD_LOGIN_OUT)
                 && !Ui.Refuse(LeagueMazeTeamSys.Instance.WaitFor(id) > 0, ID_LABEL_LEAGUE_MAZE_WAIT_FRIEND)
             )
-                Net.InviteMazeRoomReq(id);
+                Requests.InviteMazeRoomReq(id);
         });
         int wait = LeagueMazeTeamSys.Instance.WaitFor(id);
         if (wait > 0)
@@ -267,8 +267,8 @@ public sealed partial class LeaguePerson : PersonRow
     public void DrawMaze(LeagueMazeInviteData invite)
     {
         Draw(Data.FindMember(invite.RoleId)?.RoleBaseData ?? new(), LeagueConfigMgr.Instance.GetMazeLevelDiffName(invite.Difficulty), true);
-        Offer(m_yes, "同去|Come", () => Net.AgreeMazeInviteReq(invite.RoleId, invite.Difficulty));
-        Offer(m_no, "谢绝|No", () => Net.RejectMazeInviteReq(invite.RoleId));
+        Offer(m_yes, "同去|Come", () => Requests.AgreeMazeInviteReq(invite.RoleId, invite.Difficulty));
+        Offer(m_no, "谢绝|No", () => Requests.RejectMazeInviteReq(invite.RoleId));
     }
 
     static void Offer(Button button, string caption, Action click)

@@ -16,7 +16,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         BlowSeconds = 0.16f;
 
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+    static LeagueNetMgr Requests => LeagueNetMgr.Instance;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
 
     readonly Dictionary<(int Row, int Column), MazeSlotBase> m_at = [];
@@ -145,20 +145,20 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         if (walked && type == LEAGUE_MAZE_EVENT_BOSS)
         {
             if (Data.GetPlayerMazeData(0)?.RecvBossAward == 0)
-                Net.LeagueMazeRecvBossAwardReq();
+                Requests.LeagueMazeRecvBossAwardReq();
             else if (!Data.IsLastFloor)
-                Net.LeagueMazeEnterFloorReq();
+                Requests.LeagueMazeEnterFloorReq();
         }
         else if (walked && type == LEAGUE_MAZE_DISCOUNT_SHOP && Data.IsMazeShopOpen)
             Windows.ShowLeagueMazeShopUI();
         else if (walked)
-            Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
+            Requests.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
         else if (cell.Status == (byte)MazeSlotStatus.Active && Data.CheckStepEnough())
         {
             if (type is LEAGUE_MAZE_EVENT_MONSTER or LEAGUE_MAZE_EVENT_BOSS)
                 RunSteps(Strike(slot, cell));
             else
-                Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
+                Requests.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
         }
     }
 
@@ -181,7 +181,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         {
             m_strikes = false;
         }
-        Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
+        Requests.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
     }
 }
 

@@ -89,11 +89,11 @@ public sealed partial class LeagueMazeBuffItem : UIWindowWidget
 public sealed partial class LeagueMazeBuyStepUI() : StallWindow(Mood.Stars, new(5812))
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueConfigMgr Cfg => LeagueConfigMgr.Instance;
+    static LeagueConfigMgr Tables => LeagueConfigMgr.Instance;
 
     static LadderPriceConfig? Price =>
         LadderPriceCfgMgr.Instance.GetLadderPriceCfg(
-            (int)Cfg.GetMazeParam(LeagueMazeFuncID.MAZE_BUY_STEMP_LADDER_GOODSID),
+            (int)Tables.GetMazeParam(LeagueMazeFuncID.MAZE_BUY_STEMP_LADDER_GOODSID),
             Data.GetHadBuyStepCnt() + 1
         );
 
@@ -103,12 +103,12 @@ public sealed partial class LeagueMazeBuyStepUI() : StallWindow(Mood.Stars, new(
     {
         m_award.InitItem(
             BootyHelper.GetBaseShowData(
-                Cfg.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID),
-                (int)Cfg.GetMazeParam(LeagueMazeFuncID.MAZE_BUY_STEP_CNT),
+                Tables.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID),
+                (int)Tables.GetMazeParam(LeagueMazeFuncID.MAZE_BUY_STEP_CNT),
                 BootyItemType.BOOTY_ITEM_TYPE_GOODS
             )
         );
-        m_award.Click(() => Ui.ShowItem(Cfg.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID)));
+        m_award.Click(() => Ui.ShowItem(Tables.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID)));
         m_textLeftTime.Set($"{Translate("本周还能买|Purchases left")}: {Data.MazeStepPurchasesLeft}");
         m_cost.Set(0, 0, (CurrencyType)(Price?.CurrencyType ?? 0), Price?.CurrencyNum ?? 0);
     }

@@ -87,8 +87,8 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
     const float Tall = 128;
 
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueNetMgr Net => LeagueNetMgr.Instance;
-    static LeagueConfigMgr Cfg => LeagueConfigMgr.Instance;
+    static LeagueNetMgr Requests => LeagueNetMgr.Instance;
+    static LeagueConfigMgr Tables => LeagueConfigMgr.Instance;
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     bool m_hadRoom;
@@ -128,7 +128,7 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         m_levels.SetTabs([.. MazeLevels.Numbers], i => Choose(i + 1));
         m_textTime.CountDown(LeagueDataMgr.MazeEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         if (!Data.HadRoom())
-            Net.CreateMazeRoomReq(Math.Max(1, Saved.LastSelectMazeDifficult), refused: Close);
+            Requests.CreateMazeRoomReq(Math.Max(1, Saved.LastSelectMazeDifficult), refused: Close);
     }
 
     public override void Refresh()
@@ -143,10 +143,10 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         }
         m_hadRoom = true;
         m_levels.Chosen = room.Diffculty - 1;
-        m_textLockTips.Set(Cfg.GetMazeFightTipByDiff(room.Diffculty));
+        m_textLockTips.Set(Tables.GetMazeFightTipByDiff(room.Diffculty));
         m_awards.FillAwards(
             LeagueWelfareUI.Awards(
-                Cfg.GetMazeDifficultyCfg((uint)room.Diffculty, Cfg.GetMazeParam(LeagueMazeFuncID.MAZE_FLOOR_MAX))?.BossBootyID ?? 0
+                Tables.GetMazeDifficultyCfg((uint)room.Diffculty, Tables.GetMazeParam(LeagueMazeFuncID.MAZE_FLOOR_MAX))?.BossBootyID ?? 0
             )
         );
         m_textPlayCnt.Set(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, Data.GetChangeCnt(), 1);
@@ -186,12 +186,12 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         if (Ui.Refuse(!Data.IsSelfCaptain(), ID_LABEL_LEAGUE_MAZE_NOT_SELECT_DIFF))
             return;
         if (room.RoleCnt == 1)
-            Net.SelectMazeDiffcultyReq(level);
+            Requests.SelectMazeDiffcultyReq(level);
         else
             Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_MAZE_CHANGE_DIFFICULT_TIP), () =>
             {
                 m_hadRoom = false;
-                Net.LeaveMazeRoomReq(level);
+                Requests.LeaveMazeRoomReq(level);
             });
     }
 
@@ -202,14 +202,14 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         var saved = Saved;
         saved.LastSelectMazeDifficult = room.Diffculty;
         saved.Save();
-        Net.StartLeagueMazeReq(room.Diffculty);
+        Requests.StartLeagueMazeReq(room.Diffculty);
     }
 
-    void OnClickDisbandBtn() => Net.DisbandMazeRoomReq();
+    void OnClickDisbandBtn() => Requests.DisbandMazeRoomReq();
 
-    void OnClickLeaveBtn() => Net.LeaveMazeRoomReq(0);
+    void OnClickLeaveBtn() => Requests.LeaveMazeRoomReq(0);
 
-    void OnClickUrgeBtn() => Net.UrgeMazeRoomReq();
+    void OnClickUrgeBtn() => Requests.UrgeMazeRoomReq();
 
     void OnClickInviteBtn() => Ui.Open<LeagueMazeTeamInviteUI>();
 }

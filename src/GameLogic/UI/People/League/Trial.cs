@@ -6,7 +6,7 @@ namespace GameLogic;
 public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena, GoldAndDiamonds)
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
-    static LeagueConfigMgr Cfg => LeagueConfigMgr.Instance;
+    static LeagueConfigMgr Tables => LeagueConfigMgr.Instance;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
 
     protected override void RegisterEvent()
@@ -32,7 +32,7 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena, GoldAn
     {
         if (Data.Boss is not { } boss)
             return;
-        if (Cfg.GetBossConfig((uint)boss.BossID) is { } row)
+        if (Tables.GetBossConfig((uint)boss.BossID) is { } row)
         {
             m_stage.Set(row.ModelID, row.BossName, "", default, 0);
             m_stage.m_figure.Root.MoveTo(0, row.ModelPosY);
@@ -47,7 +47,7 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena, GoldAn
             line.m_textSum.Set(Short(blow.LeagueDamage));
         });
         m_textNone.Set(boss.RecordCnt == 0 ? Translate("还没有人动手|Nobody has begun") : "");
-        m_textLeft.Set(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, Data.FightsLeft, Cfg.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT));
+        m_textLeft.Set(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, Data.FightsLeft, Tables.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT));
         m_btnChallenge.Gray(Data.FightsLeft < 1);
         m_btnSaoDang.Gray(Data.FightsLeft < 1 || boss.SingleMaxBossDamage == 0);
     }

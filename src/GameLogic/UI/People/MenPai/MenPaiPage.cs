@@ -9,7 +9,7 @@ public sealed partial class MenPaiPage : HomeChildPage
 
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
     static MenPaiSys Rules => MenPaiSys.Instance;
-    static MenPaiCfgMgr Cfg => MenPaiCfgMgr.Instance;
+    static MenPaiCfgMgr Tables => MenPaiCfgMgr.Instance;
 
     uint m_shown = uint.MaxValue;
 
@@ -49,7 +49,7 @@ public sealed partial class MenPaiPage : HomeChildPage
             return;
         m_textMenpaiName.Set(Data.GetCurMenPaiName());
         SectPerson[] places = [m_leader, m_front1, m_front2, m_back1, m_back2];
-        var people = Cfg.GetMenPaiNpcCfgs(sect).OrderBy(row => row.SortID).ToList();
+        var people = Tables.GetMenPaiNpcCfgs(sect).OrderBy(row => row.SortID).ToList();
         for (int i = 0; i < places.Length; i++)
         {
             places[i].Show(i < people.Count);
@@ -68,7 +68,7 @@ public sealed partial class MenPaiPage : HomeChildPage
     }
 
     void DrawDoors() =>
-        m_doors.Fill(Cfg.GetAllMenPaiBaseCfg().FindAll(row => row.IsLocked != 1), (door, row, i) =>
+        m_doors.Fill(Tables.GetAllMenPaiBaseCfg().FindAll(row => row.IsLocked != 1), (door, row, i) =>
             door.Draw(row, calls: i == 0 && !Data.HasBelonged)
         );
 
@@ -76,8 +76,8 @@ public sealed partial class MenPaiPage : HomeChildPage
     {
         foreach (var person in (SectPerson[])[m_leader, m_front1, m_front2, m_back1, m_back2])
             person.Refresh();
-        m_imgOffice.Set(Cfg.GetMenPaiOfficeIcon(Data.GetCurMenPaiOfficeLv() - 1));
-        m_textOffice.Set(Cfg.GetOfficeName(sect, Data.GetCurMenPaiOfficeLv()) ?? "");
+        m_imgOffice.Set(Tables.GetMenPaiOfficeIcon(Data.GetCurMenPaiOfficeLv() - 1));
+        m_textOffice.Set(Tables.GetOfficeName(sect, Data.GetCurMenPaiOfficeLv()) ?? "");
         m_textGongxian.Set(Data.GetCurMenPaiGongXian());
         m_news.Fill(Data.News.Reverse().SelectMany(Rules.GetEventString), (row, line) => row.m_text.Set(line));
         var windows = GameEvent.Get<IMenPaiUI>();
@@ -103,7 +103,7 @@ public sealed partial class MenPaiPage : HomeChildPage
 
     void OnClickInfoBtn()
     {
-        if (Cfg.GetMenPaiBaseCfg(m_shown) is { } row)
+        if (Tables.GetMenPaiBaseCfg(m_shown) is { } row)
             Ui.Open<ZevevOvavRuleUI>(w => w.InitContent(row.Desc));
     }
 

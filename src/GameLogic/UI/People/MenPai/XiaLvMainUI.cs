@@ -10,7 +10,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
     const float Tall = 106;
 
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
-    static MenPaiNetMsgMgr Net => MenPaiNetMsgMgr.Instance;
+    static MenPaiNetMsgMgr Requests => MenPaiNetMsgMgr.Instance;
 
     int m_kind;
     uint m_chosen,
@@ -150,7 +150,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         Ui.Confirm(Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{price}{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}"), () =>
         {
             if (!Ui.Lacks(money, price))
-                Net.XiaLvAcquaintanceReq(person);
+                Requests.XiaLvAcquaintanceReq(person);
         });
     }
 
@@ -163,7 +163,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         if (
             !Ui.Refuse(Data.ShuangXiuLeft == 0, ID_LABEL_SHUANGXIU_MAXCNT) && !Ui.Refuse(data.TodayShuangXiu != 1, ID_LABEL_SHUANGXIU_RESET)
         )
-            Net.XiaLvShuangXiuReq(data.MenPaiNpcID);
+            Requests.XiaLvShuangXiuReq(data.MenPaiNpcID);
     }
 
     void OnClickPartBtn()
@@ -172,7 +172,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         var cfg = MenPaiCfgMgr.Instance;
         Ui.Confirm(
             Ui.GetText(ID_LABEL_SHUANGXIU_DELETE, cfg.GetHaoGanCfg(cfg.MenPaiParamCfg?.YuanJinHaoGanLevel ?? 0)?.HaoGanName ?? ""),
-            () => Net.XiaLvRmvReq(person)
+            () => Requests.XiaLvRmvReq(person)
         );
     }
 

@@ -29,17 +29,22 @@ public sealed class QunYingLuUIController : UiController
 /// <summary>The wine house.</summary>
 public sealed partial class QunYingLuUI() : SceneWindow(Mood.Tavern, GoldAndDiamonds)
 {
-    static QunYingDataMgr D => QunYingDataMgr.Instance;
+    static QunYingDataMgr Data => QunYingDataMgr.Instance;
 
     protected override void OnCreate() =>
         SetTabs(
             m_goPages,
             (int)QunYingLuType.eQunYingPage,
-            new Tab<QunYingChapterUI>((int)QunYingLuType.eQunYingPage, ID_LABEL_QYL_QY, Red: D.IsCanActiveYFUnlockChapter, Icon: "friends"),
+            new Tab<QunYingChapterUI>(
+                (int)QunYingLuType.eQunYingPage,
+                ID_LABEL_QYL_QY,
+                Red: Data.IsCanActiveYFUnlockChapter,
+                Icon: "friends"
+            ),
             new Tab<QunYingWineUI>(
                 (int)QunYingLuType.eQunYingWine,
                 ID_LABEL_QYL_JS,
-                Red: () => D.IsCanFreeTakeCard() || D.IsCanUseItemTakeCard(),
+                Red: () => Data.IsCanFreeTakeCard() || Data.IsCanUseItemTakeCard(),
                 Icon: "wine-jar"
             ),
             new Tab<QunYingBagUI>((int)QunYingLuType.eQunYingBag, ID_LABEL_QYL_BAG, Icon: "name-card"),
@@ -101,20 +106,20 @@ public sealed partial class CardItem : UIWindowWidget
 
 public sealed partial class QunYingChapterUI : ChildPageBase
 {
-    static QunYingDataMgr D => QunYingDataMgr.Instance;
+    static QunYingDataMgr Data => QunYingDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IQunYingLuUI_Event.UpdateQunYingChapeterData, IQunYingLuUI_Event.UpdateQunYingBagUI);
 
     public override void Refresh()
     {
-        m_textFight.Set(D.FightVal);
-        m_textScore.Set($"{Ui.GetText(ID_LABEL_QYL_YUANFENSCORE)} {D.YuanFenJiFen}");
+        m_textFight.Set(Data.FightVal);
+        m_textScore.Set($"{Ui.GetText(ID_LABEL_QYL_YUANFENSCORE)} {Data.YuanFenJiFen}");
         m_chapters.Fill(CardConfigMgr.Instance.m_cardChapterCfgDic.RawList, (row, chapter) => row.SetValue(chapter));
-        m_btnActive.Show(D.IsCanActiveYFUnlockChapter());
+        m_btnActive.Show(Data.IsCanActiveYFUnlockChapter());
     }
 
-    void OnClickActiveBtn() => QunYingNetMgr.Instance.CardActivateAllReq(D.Ready);
+    void OnClickActiveBtn() => QunYingNetMgr.Instance.CardActivateAllReq(Data.Ready);
 
     void OnClickDetailBtn() => Ui.Open<KaPaiPropertyDetailUI>();
 
@@ -154,7 +159,7 @@ public sealed partial class QunYingChapterItem : UIWindowWidget
 /// <summary>Who belongs together in one house.</summary>
 public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame, GoldAndDiamonds)
 {
-    static QunYingDataMgr D => QunYingDataMgr.Instance;
+    static QunYingDataMgr Data => QunYingDataMgr.Instance;
 
     uint m_chapter;
 
@@ -176,8 +181,8 @@ public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame, GoldAn
         m_bonds.Fill(
             QunYingDataMgr
                 .BondsIn(m_chapter)
-                .OrderBy(bond => D.GetQunyingId(bond.YuanfenID))
-                .ThenByDescending(D.IsDone)
+                .OrderBy(bond => Data.GetQunyingId(bond.YuanfenID))
+                .ThenByDescending(Data.IsDone)
                 .ThenBy(bond => bond.SortIndex),
             (row, bond) => row.SetValue(bond)
         );
@@ -293,7 +298,7 @@ public sealed partial class QunYingWineUI : ChildPageBase
 
 public sealed partial class WineCard : UIWindowWidget
 {
-    static QunYingDataMgr D => QunYingDataMgr.Instance;
+    static QunYingDataMgr Data => QunYingDataMgr.Instance;
 
     TakeCardType m_wine;
 
@@ -303,8 +308,8 @@ public sealed partial class WineCard : UIWindowWidget
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
             return;
         long have = Ui.Have(row.CostItemID);
-        bool free = D.IsFree(wine),
-            below = (D.StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily;
+        bool free = Data.IsFree(wine),
+            below = (Data.StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily;
         tickets.Set(have);
         m_textName.Set(row.TakeCardName);
         m_imgWine.Set(wine == TAKE_CARD_TYPE_HIGH ? "urn" : "wine-jar");
@@ -312,7 +317,7 @@ public sealed partial class WineCard : UIWindowWidget
             ID_LABEL_QYL_WINE_SHILI_TIP,
             PrivilegeDataMgr.Instance.Gain(PrivilegeType.PRIVILEGE_TAKE_CARD, (int)row.AddCardChipNum)
         );
-        var state = D.StateOf(wine);
+        var state = Data.StateOf(wine);
         if (!free && state is { RemainFreeCount: > 0 })
             m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);
         else
@@ -332,7 +337,7 @@ public sealed partial class WineCard : UIWindowWidget
     {
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
             return;
-        bool free = count == 1 && D.IsFree(wine);
+        bool free = count == 1 && Data.IsFree(wine);
         long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
         tickets?.SetOrHide(paid > 0 && paid < count ? $"{count - paid}{Translate("张券| tickets")} +" : null);
         icon.Show(!free);
@@ -350,11 +355,11 @@ public sealed partial class WineCard : UIWindowWidget
 
     public static void Drink(TakeCardType wine, int count)
     {
-        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row || D.StateOf(wine) is not { } state)
+        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row || Data.StateOf(wine) is not { } state)
             return;
         void Ask() => QunYingNetMgr.Instance.SendCardTakeReq(wine, (uint)count);
         long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
-        if (count == 1 && D.IsFree(wine))
+        if (count == 1 && Data.IsFree(wine))
             Ask();
         else if (
             Ui.Refuse(
@@ -462,7 +467,7 @@ public sealed partial class QunYingBagUI : ChildPageBase
         ColorQuality.COLOR_LV,
     ];
 
-    static QunYingDataMgr D => QunYingDataMgr.Instance;
+    static QunYingDataMgr Data => QunYingDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateQunYingBagUI);
 
@@ -490,11 +495,11 @@ public sealed partial class QunYingBagUI : ChildPageBase
             CardConfigMgr
                 .Instance.m_cardCfgDic.RawList.Where(card =>
                     (kind == ColorQuality.COLOR_NONE || card.Quality == (byte)kind)
-                    && (!m_toggleHadCard.Value || D.CountOf(card.CardId) > 0)
+                    && (!m_toggleHadCard.Value || Data.CountOf(card.CardId) > 0)
                 )
-                .OrderBy(card => D.CountOf(card.CardId) == 0)
+                .OrderBy(card => Data.CountOf(card.CardId) == 0)
                 .ThenBy(card => card.Quality)
-                .ThenBy(card => D.CountOf(card.CardId))
+                .ThenBy(card => Data.CountOf(card.CardId))
                 .ThenBy(card => card.CardId),
             (CardItem cell, CardConfig card) =>
             {
@@ -510,7 +515,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
 {
     const byte Shop = 2;
 
-    static QunYingDataMgr D => QunYingDataMgr.Instance;
+    static QunYingDataMgr Data => QunYingDataMgr.Instance;
 
     CSQueryExchangeShopRes? m_stock;
 
@@ -539,7 +544,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
 
     public override void Refresh()
     {
-        m_textCurSuipian.Set(D.CardChipNum);
+        m_textCurSuipian.Set(Data.CardChipNum);
         if (m_stock == null)
             return;
         m_goods.Fill(m_stock.ExchangeShopData.AllItemData.ExchangeShopItemData, (card, item) =>
@@ -555,7 +560,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
                     Have: Ui.Me?.GetMoney(money) ?? 0
                 )
                 {
-                    Flag = !gone && D.IsNeedCardById(item.ItemID) ? Translate("缺|Need") : "",
+                    Flag = !gone && Data.IsNeedCardById(item.ItemID) ? Translate("缺|Need") : "",
                 },
                 () =>
                 {

@@ -22,7 +22,7 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
     FuncType m_func;
     PrivilegeLevelType m_level;
 
-    static SystemPrivilegeDataMgr D => SystemPrivilegeDataMgr.Instance;
+    static SystemPrivilegeDataMgr Data => SystemPrivilegeDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ISystemPrivilegeUI_Event.UpdateSysPrivilegeData);
@@ -51,7 +51,7 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
 
     public override void Refresh()
     {
-        var bought = D.IsBuyPrivilegeLevel(m_func);
+        var bought = Data.IsBuyPrivilegeLevel(m_func);
         if (bought != 0)
             m_level = bought;
         PrivilegeLevelType[] shown = bought != 0 ? [bought] : Levels;
@@ -61,7 +61,7 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
             RefreshLater();
         });
         m_btnUnlock.Show(bought == 0);
-        var tasks = D.TasksOf(m_func, m_level);
+        var tasks = Data.TasksOf(m_func, m_level);
         m_textTip.Set(
             $"{(bought == 0 ? Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_TIPS) : "")}   "
                 + $"{tasks.FirstOrDefault()?.Desc} {tasks.Select(task => StateOf(task)?.CurProgress ?? 0).DefaultIfEmpty().Max()}"
@@ -84,7 +84,7 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
     {
         if (!ActivityTaskDataMgr.Instance.CheckTaskComplete(task.TaskType, task.TaskID))
             return;
-        if (Ui.Refuse(D.IsBuyPrivilegeLevel(m_func) == 0, ID_LABEL_SYSTEM_PRIVILEGE_ACTIVATE_CAN_GET))
+        if (Ui.Refuse(Data.IsBuyPrivilegeLevel(m_func) == 0, ID_LABEL_SYSTEM_PRIVILEGE_ACTIVATE_CAN_GET))
             OnClickUnlockBtn();
         else
             ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
@@ -99,7 +99,7 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
     FuncType m_func;
     PrivilegeLevelType m_level;
 
-    static SystemPrivilegeDataMgr D => SystemPrivilegeDataMgr.Instance;
+    static SystemPrivilegeDataMgr Data => SystemPrivilegeDataMgr.Instance;
 
     protected override void RegisterEvent() =>
         RefreshOn(
@@ -117,7 +117,7 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
 
     public override void Refresh()
     {
-        if (D.IsBuyPrivilegeLevel(m_func) != 0)
+        if (Data.IsBuyPrivilegeLevel(m_func) != 0)
         {
             Close();
             return;
@@ -127,7 +127,7 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
             m_level = SystemPrivilegeUI.Levels[tab];
             RefreshLater();
         });
-        var (all, now) = D.GetBootyAward(m_func, m_level);
+        var (all, now) = Data.GetBootyAward(m_func, m_level);
         m_all.FillAwards(all);
         m_goNow.Show(now.AwardItemCnt > 0);
         m_now.FillAwards(now);
@@ -137,7 +137,7 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
             m_btnBuy.SetLabel(Ui.PriceText(Goods, (uint)goods.Price));
     }
 
-    uint Goods => (uint)(D.GetSysPrivilegeCfg(m_func, m_level)?.PrivilegeCardGoodsID ?? 0);
+    uint Goods => (uint)(Data.GetSysPrivilegeCfg(m_func, m_level)?.PrivilegeCardGoodsID ?? 0);
 
     void OnClickBuyBtn()
     {

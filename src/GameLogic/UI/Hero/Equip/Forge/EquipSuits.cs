@@ -16,7 +16,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
 
     EnumSuitUITabType m_tab = TYPE_PINZHI;
 
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
@@ -52,7 +52,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
                 (ColorQuality)at
             );
         uint later = Math.Max(quality + 1, (uint)ColorQuality.COLOR_LV);
-        var (now, next) = (Cfg.GetEquipQualitySuitCfg(grade, quality), Cfg.GetEquipQualitySuitCfg(grade, later));
+        var (now, next) = (Tables.GetEquipQualitySuitCfg(grade, quality), Tables.GetEquipQualitySuitCfg(grade, later));
         Show(
             now == null ? null : Name(quality),
             now?.ImpactData,
@@ -68,7 +68,8 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
     {
         static string Name(EquipStarLvSuitConfig suit) => suit.SuitName + UiCaptions.Translate("| ") + Ui.GetText(ID_LABEL_EQUIP_SUIT);
         var now = full ? lowest.GetEquipStarLvSuitConfig : null;
-        var next = lowest.EquipNextWakeUpStarLv is var star && star != lowest.EquipWakeUpStarLv ? Cfg.GetEquipStarLvSuitConfig(star) : null;
+        var next =
+            lowest.EquipNextWakeUpStarLv is var star && star != lowest.EquipWakeUpStarLv ? Tables.GetEquipStarLvSuitConfig(star) : null;
         Show(
             now == null ? null : Name(now),
             now?.ImpactData,

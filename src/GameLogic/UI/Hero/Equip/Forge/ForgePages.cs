@@ -5,11 +5,11 @@ namespace GameLogic;
 /// <summary>The piece's level. Its cap depends on grade and quality.</summary>
 public sealed partial class EquipForgeLevelPage : ForgePage
 {
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void Refresh(GoodsInfo piece)
     {
-        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
+        uint cap = Tables.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
             level = Math.Min(piece.Level, cap);
         m_textLevel.Set(
             piece.Level > cap
@@ -19,8 +19,8 @@ public sealed partial class EquipForgeLevelPage : ForgePage
         m_textPinjie.Set(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName(piece.Grade));
         m_imgLevel.Fill = Ui.Ratio(piece.Level, cap);
         var (now, next) = (
-            Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level),
-            piece.Level < cap ? Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level + 1) : null
+            Tables.GetEquipUpLevelCfg((uint)piece.EquipPos, level),
+            piece.Level < cap ? Tables.GetEquipUpLevelCfg((uint)piece.EquipPos, level + 1) : null
         );
         m_stats.FillAttrs(Own(piece, now), next == null ? null : Own(piece, next));
         m_road.Fill(piece.ConfigData?.EquipCfg?.OpenHoleList.Where(hole => hole.StoneType != 0), (step, hole) =>
@@ -62,7 +62,7 @@ public sealed partial class EquipForgeLevelPage : ForgePage
     {
         if (
             Ui.Refuse(
-                piece.IsMaxEquipLv || piece.Level >= Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel,
+                piece.IsMaxEquipLv || piece.Level >= Tables.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel,
                 ID_LABEL_LEVEL_UP_MAX
             ) || Ui.Lacks(money, sum)
         )
@@ -76,21 +76,21 @@ public sealed partial class EquipForgeReforgePage : ForgePage
 {
     const int Prefixes = 4;
 
-    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+    static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void Refresh(GoodsInfo piece)
     {
         var (quality, prefix) = piece.EquipPrefix < Prefixes ? (piece.EquipQuality, piece.EquipPrefix + 1) : (piece.EquipQuality + 1, 1);
         var (now, next, cost) = (
             piece.GetEquipPrefixParamConfig,
-            Cfg.GetEquipPrefixParamCfg((uint)quality, (uint)prefix),
+            Tables.GetEquipPrefixParamCfg((uint)quality, (uint)prefix),
             piece.GetEquipReforgeConfig
         );
         m_textNow.Set(GearWords.Rank(piece));
         m_imgWay.Show(next != null);
         m_textNext.SetOrHide(next == null ? null : GearWords.Rank(quality, next));
-        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
-            later = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
+        uint cap = Tables.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
+            later = Tables.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
         m_textCap.Set($"{Translate("等级上限|Level cap")} {cap}{(next != null && later > cap ? $" → {later}" : "")}");
 
         List<ResAttrImpactData> With(EquipPrefixParamConfig? row) =>
