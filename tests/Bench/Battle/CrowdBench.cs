@@ -7,7 +7,7 @@ using BattleCore.Tests.Frame;
 static class CrowdBench
 {
     const uint Weapon = 110001,
-        Imp = 101,
+        Crow = 103,
         Moth = 105;
 
     public static void Run(Action<string> print)
@@ -21,9 +21,9 @@ static class CrowdBench
         }
         print($"{"battle", -24} {"actors", 7} {"bullets", 8} {"frames/s", 9} {"bytes/frame", 12}");
         Row(print, "a crowd that shoots", Moth, 99);
-        Row(print, "300 monsters", Imp, 300);
+        Row(print, "300 monsters", Crow, 300);
         foreach (int count in new[] { 50, 100, 200, 400, 800 })
-            Row(print, $"cost of {count}", Imp, count);
+            Row(print, $"cost of {count}", Crow, count);
     }
 
     static void Row(Action<string> print, string name, uint monster, int count)
