@@ -81,12 +81,12 @@ public sealed partial class BattleSys
         };
     }
 
-    /// <summary>Nobody has to be asked how such a battle ends.</summary>
+    /// <summary>Ends a battle that runs in the client alone, without the server's result.</summary>
     void StopClientBattle(bool fromFightFailed)
     {
         if (ClientGm.SaveBattleRecord)
             SaveRecord();
-        // whoever leaves his first fight, skipping or beaten, is not sent into it again
+        // the tutorial fight counts as done, also when it was skipped or lost
         if (IsCurGuideChapter)
             GuideSys.Instance.PassGuide();
         var results = GameEvent.Get<IChannelMiniGameUI>();
@@ -102,7 +102,7 @@ public sealed partial class BattleSys
                 !fromFightFailed,
                 () => Over(!fromFightFailed),
                 () => results.ShowMiniGameResult(true, () => Over(true), null, null),
-                // a refused start leaves him at the hub
+                // a refused start stays in the hub
                 ChannelMiniGameSys.Instance.IsInMiniGame
                     ? () => LeaveBattle(true, ChannelMiniGameSys.Instance.Repeat)
                     : null

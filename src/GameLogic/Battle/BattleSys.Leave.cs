@@ -4,14 +4,14 @@ namespace GameLogic;
 public sealed partial class BattleSys
 {
     /// <summary>
-    /// Beyond this, pictures and sounds that nobody needs any more are forgotten on the way home. It counts the whole process:
+    /// Beyond this, unused pictures and sounds are released on the way home. It counts the whole process:
     /// most of them lie outside of managed memory.
     /// </summary>
     const long Plenty = 500 << 20;
 
     uint[] m_uiJumpParam = [];
 
-    /// <summary>Where the player wants to go once he is home.</summary>
+    /// <summary>Window to open after the return to the hub.</summary>
     public void SetUIJumpParam(uint[] param) => m_uiJumpParam = param;
 
     /// <summary>The rules say that the stage is over.</summary>

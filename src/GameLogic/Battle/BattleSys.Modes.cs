@@ -8,7 +8,7 @@ public sealed partial class BattleSys
     public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
     public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
 
-    /// <summary>Who receives the player after a fight outside the story, who shows how it ended, and where.</summary>
+    /// <summary>Per mode outside the story: window after the fight, result window and its background.</summary>
     public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result, Mood? Place)> Modes { get; } = [];
 
     bool Is(ChapterType type) => CurChapterType == type;
@@ -63,7 +63,7 @@ public sealed partial class BattleSys
 
     public bool HaveFinishAllLevel() => NextStage >= m_curChapterLevels.Count;
 
-    /// <summary>An antechamber, where nobody fights, leads into the stage that it belongs to.</summary>
+    /// <summary>An antechamber without monsters leads into its own stage, not into the next.</summary>
     int NextStage => m_battleStatus == (int)BattleStatus.BATTLE_STATUS_START_CHAPTER ? m_curStage : m_curStage + 1;
 
     public int GetCurLevelBossNum()

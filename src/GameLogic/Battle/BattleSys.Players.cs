@@ -51,7 +51,7 @@ public sealed partial class BattleSys
         }
     }
 
-    /// <summary>The battle itself has taught him.</summary>
+    /// <summary>A skill learnt within the battle.</summary>
     public void LearnSkill(BattleCore.LearnSkillParam param)
     {
         if (GetRunData(param.RoleId) is not { } run)
@@ -77,7 +77,7 @@ public sealed partial class BattleSys
 
     public void TryRelive(CmdReliveType reliveType)
     {
-        // in a duel only those that are paid for make the next one dearer
+        // in duels only paid revivals raise the next price
         if (reliveType != CmdReliveType.PVP_FREE_TYPE && GetRunData(0) is { } run)
             run.ReliveCnt++;
         BattleCoreSys.Instance.RelivePlayer(reliveType);

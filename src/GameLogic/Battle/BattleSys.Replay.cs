@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Fights that were fought before. The server hears nothing of them.</summary>
 public sealed partial class BattleSys
 {
-    /// <summary>null while the player fights himself.</summary>
+    /// <summary>The replay on screen; null in a live fight.</summary>
     public Replay? Replay { get; private set; }
 
     /// <param name="file">A name in the folder of records.</param>
@@ -22,7 +22,7 @@ public sealed partial class BattleSys
         (IsClientOnly, m_battleStatus, Replay) = (true, 0, replay);
         m_listRunData.Clear();
         var players = start.PlayerData.Take(start.PlayerCount).ToList();
-        // somebody else's fight is seen through his eyes
+        // without the player among the fighters, the camera follows the first of them
         if (Ui.Me is { } me && !players.Exists(player => player.BaseData.RoleID == me.roleid))
             players[0].BaseData.RoleID = me.roleid;
         foreach (var player in players)

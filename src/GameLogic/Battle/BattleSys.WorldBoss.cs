@@ -49,7 +49,7 @@ public sealed partial class BattleSys
         GameEvent.Get<IBattleUI>().RefreshBuyBossFightCnt();
     }
 
-    /// <summary>It is awake, and he may still go.</summary>
+    /// <summary>Open today, with attempts left.</summary>
     public bool IsEnterWorldBoss() =>
         Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
         && CurWorldBossStatus is WorldBossStatus.WORLD_BOSS_STATUS_PREPARE or WorldBossStatus.WORLD_BOSS_STATUS_START

@@ -228,7 +228,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         m_loadCorout = null;
         if (ready)
             return;
-        // without its map nobody can fight here
+        // the map's content is missing
         Ui.Tip(ID_TIPS_LOADING_GO_MAIN);
         LeaveBattle(true, null);
     }

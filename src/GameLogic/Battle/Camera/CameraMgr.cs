@@ -15,7 +15,7 @@ public sealed class CameraMgr
 {
     const int BaseWidth = 11;
 
-    /// <summary>Whoever only runs ahead stands near the lower edge.</summary>
+    /// <summary>In runner modes the hero stands near the lower edge.</summary>
     const float RunnerAhead = 2.6f;
 
     /// <summary>Shares of half the picture: a boss is seen up to below his bar, the hero stays above the stick.</summary>
@@ -58,7 +58,7 @@ public sealed class CameraMgr
             m_controllActor = null;
     }
 
-    /// <summary>Without anybody to follow.</summary>
+    /// <summary>Fixed view, without a target to follow.</summary>
     public void LookAt(Vector3 place) => m_trans.LocalPosition = m_originalPos + place;
 
     public void SetWidthLimit(float widthLimit) => m_widthLimit = Math.Max(0, widthLimit);
@@ -73,7 +73,7 @@ public sealed class CameraMgr
         StayOnMap();
     }
 
-    /// <summary>As far as it takes to see him whole.</summary>
+    /// <summary>Camera shift that keeps the whole boss in view.</summary>
     float AheadToBoss(float hero)
     {
         if (Camera == null || BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is not { } actors)

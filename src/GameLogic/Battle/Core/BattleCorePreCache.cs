@@ -8,7 +8,7 @@ public static class BattleCorePreCache
     const uint FirstRealmEffect = 130008,
         LastRealmEffect = 130013;
 
-    /// <summary>What is heard in every fight, whoever fights.</summary>
+    /// <summary>Sounds of every fight.</summary>
     static readonly SysEffectSoundID[] s_sounds =
     [
         SysEffectSoundID.SysSoundMoveA,
@@ -152,7 +152,7 @@ public static class BattleCorePreCache
         }
     }
 
-    /// <summary>A skill works as soon as it is learnt, and somebody may wait on the way to the gate.</summary>
+    /// <summary>Preloads effects of all skills that can be offered, and NPCs near the gate.</summary>
     static void CollectOffers(BattleCore.BattleCacheMetaData meta, uint level)
     {
         if (BattleCore.LevelCfgMgr.Instance.GetLevelBaseCfg(level) is not { } stage)

@@ -130,7 +130,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         BattleSys.Instance.OnAfterCoreUpdate();
     }
 
-    /// <summary>Who comes back to a fight of several players sees first what he has missed.</summary>
+    /// <summary>True while a reconnected client runs through missed frames of a shared fight.</summary>
     public bool IsCatchingUp => m_relay?.m_client.IsTraceReady == true;
 
     /// <summary>Minutes of a fight in a second are not to be heard.</summary>
@@ -299,7 +299,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         GameEvent.Get<IBattleLogic>().OnSendRandomSkillCmd(gid, skillId);
     }
 
-    /// <summary>Other skills than those offered.</summary>
+    /// <summary>Requests a new selection of skill cards.</summary>
     public void ReRandomSkill(uint gid)
     {
         if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity)
@@ -312,7 +312,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>What a player has learnt in a night against hordes; null elsewhere.</summary>
     public List<BattleCore.RandomSkillReportData>? BeastTideReportSkill(ulong roleId) => m_currBattle?.GetBeastTideSkillList(roleId);
 
-    /// <summary>What the world boss has left for everybody.</summary>
+    /// <summary>Synchronises the shared health of the world boss.</summary>
     public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);
 
     /// <summary>A fight that stands still, as behind the console, goes on by one frame to answer.</summary>

@@ -12,7 +12,7 @@ public interface IEntityTransformBinder
     bool UpdateTransformPos();
 }
 
-/// <summary>Those that are on their way.</summary>
+/// <summary>The binders that are still moving.</summary>
 public static class EntityTransformBinderPool
 {
     static readonly List<IEntityTransformBinder?> m_listBinder = [];

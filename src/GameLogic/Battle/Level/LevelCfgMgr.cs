@@ -76,7 +76,7 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public IReadOnlyList<LevelBaseConfig>? GetLevelCfgs(int chapterID, LevelDifficultType difficult) =>
         m_dictListRoomCfg[Make64Key(chapterID, (int)difficult)];
 
-    /// <summary>The power with which a careful hero wins: it keeps pace with the health of those who wait there.</summary>
+    /// <summary>Recommended power of a chapter, derived from its monsters' health.</summary>
     public int WantedPower(int chapterID, LevelDifficultType difficult)
     {
         const float perHealth = 80,

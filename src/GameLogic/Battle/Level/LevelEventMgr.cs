@@ -106,7 +106,7 @@ public sealed class LevelEventMgr
         );
     }
 
-    /// <summary>Who stands there already is met after his cards, not under them.</summary>
+    /// <summary>Opens an NPC's talk after pending skill cards, not beneath them.</summary>
     void LetMeet()
     {
         if (m_onTrigger != null && !IsChoosing)
@@ -174,14 +174,14 @@ public sealed class LevelEventMgr
         LetMeet();
     }
 
-    /// <summary>Who comes back to a fight is not asked again what he has answered.</summary>
+    /// <summary>After a reconnect, drops choices that were answered already.</summary>
     public void OnLearnt(List<int> skills)
     {
         if (BattleCoreSys.Instance.IsCatchingUp)
             (m_eventHandles[LevelEventType.LevelEventLevelUpSkill] as LevelEventHandleLevelUpSkill)?.OnAnswered(skills);
     }
 
-    /// <summary>Nothing comes of the choice that stands open; those behind it still do.</summary>
+    /// <summary>Drops the open choice and shows the next one.</summary>
     public void DropChoice()
     {
         GameEvent.Get<IBattleUI>().CloseAllEventUI();
@@ -224,7 +224,7 @@ public sealed class LevelEventHandleOffer(Action<CSLevelEventData> show) : Level
     public override void OnStartEventGroup(CSLevelEventData learnData) => show(learnData);
 }
 
-/// <summary>Somebody whom the player may walk to.</summary>
+/// <summary>An NPC on the map that the player can walk to.</summary>
 public sealed class LevelEventHandleNpc(FuncIdDef model, Action<CSLevelEventData> meet) : LevelEventHandleBase
 {
     public override int NpcId => ParamConfigMgr.Instance.GetIntParam(model);

@@ -14,7 +14,7 @@ public sealed class LevelLogicVisual : IEntityVisual
 
     public void OnEntityEvent(int eventId)
     {
-        // who watches is asked nothing, and tells the server nothing
+        // replays show no choices and send nothing
         if (
             Sys.Replay != null
             && (EntityVisualEvent)eventId

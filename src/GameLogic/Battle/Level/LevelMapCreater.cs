@@ -166,7 +166,7 @@ public sealed class LevelMapCreater
 
     public void SetEndPosState(bool bShow) => Part("EndPos")?.Show(bShow);
 
-    /// <summary>The line that nobody may cross lies elsewhere than at the lower edge.</summary>
+    /// <summary>Draws the defended line of modes where it is not the lower edge.</summary>
     public void DrawLine(float z)
     {
         if (Part("EndPos") is not { } line)

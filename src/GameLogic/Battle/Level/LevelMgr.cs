@@ -173,7 +173,7 @@ public sealed partial class LevelMgr
                 Battle.StopBattle(false);
             return;
         }
-        // whoever has given up, fallen or run out of time has told so, and is on his way to the result
+        // surrender, defeat and time-out are reported elsewhere
         if (
             Status > LevelStatus.StatusWaitFinStage
             || Status == LevelStatus.StatusWaitFinStage && m_waitReqPkg?.Body.Message is not CSLevelFinStageReq
@@ -297,7 +297,7 @@ public sealed partial class LevelMgr
             ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow),
             () =>
             {
-                // he may have stood up meanwhile, and who comes back to a fight sees all his falls again
+                // the hero may be revived by now, and a reconnect replays all his deaths
                 if (IsBattleFinished() || Battle.GetMainPlayerEntity() is not { IsDied: true })
                     return;
                 if (BattleCoreSys.Instance.IsCatchingUp)

@@ -1,6 +1,6 @@
 namespace GameLogic;
 
-/// <summary>Skills in a realm. The fight waits for whoever chooses.</summary>
+/// <summary>Skill choice in a realm; it pauses the fight.</summary>
 public sealed class MiJingLearnSkillCtrl : SkillOfferQueue
 {
     public MiJingLearnSkillCtrl()
@@ -24,7 +24,7 @@ public sealed class MiJingLearnSkillCtrl : SkillOfferQueue
                     SkillList = [.. offer.SkillList],
                 }
             );
-            // nobody reads three cards in the middle of a wave
+            // the wave pauses while cards are shown
             GameEvent.Get<IMiJingUI>().NeedPauseBattle(true);
         });
 }

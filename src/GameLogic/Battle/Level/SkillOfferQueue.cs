@@ -40,7 +40,7 @@ public abstract class SkillOfferQueue
 
     public void OnLearnRandomSkillEvent(LevelEventParam offer)
     {
-        // what was offered while he was away has been answered, or is offered again
+        // while a reconnect catches up, old offers are skipped: open ones are offered again
         if (!m_inLevel || BattleCoreSys.Instance is { IsCurrBattleFinish: true } or { IsCatchingUp: true })
             return;
         if (m_answers.TryGetValue(offer.GID, out var again))

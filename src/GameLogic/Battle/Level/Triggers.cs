@@ -10,7 +10,7 @@ public sealed class CapsuleColliderBehaviour : Component
     protected override void OnDestroy() => All.Remove(this);
 }
 
-/// <summary>A box on the map that tells who steps into it.</summary>
+/// <summary>A trigger volume on the map.</summary>
 public sealed class BoxColliderTriggerBehaviour : Component
 {
     readonly HashSet<CapsuleColliderBehaviour> m_inside = [];

@@ -44,7 +44,7 @@ public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
 
     static void StartBattle(int chapter) => BattleSys.Instance.StartBattleClient(chapter, 0);
 
-    /// <summary>A lost connection or a sudden fight takes a game's window away, and nobody says how it ended.</summary>
+    /// <summary>False when a reconnect or a battle has closed the mini-game's window without a result.</summary>
     static bool IsSeen =>
         MiniBattleSys.Instance.IsInBattle
         || BattleSys.Instance.IsInBattle()

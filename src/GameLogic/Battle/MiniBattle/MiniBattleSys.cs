@@ -28,7 +28,7 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
             CurLogic = new(level);
         if (CurLogic == null)
         {
-            // whoever has begun it hears that it is over
+            // notify the mini-game that started this battle
             GameEvent.Get<IMiniBattleLogic>().OnLeaveBattle();
             return;
         }
@@ -67,7 +67,7 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
         );
     }
 
-    /// <summary>Back to where he came from: nothing has to be loaded again.</summary>
+    /// <summary>Returns to the scene behind, which stays loaded.</summary>
     public void LeaveBattle()
     {
         if (CurLogic is not { } logic)

@@ -78,7 +78,7 @@ public sealed class RelayBattleMgr
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(new() { m_content = TextConfigMgr.Instance.GetText(why), m_btnNum = 1 });
     }
 
-    /// <summary>However the player closes what he was told.</summary>
+    /// <summary>Runs when the notice is closed, by whichever button.</summary>
     void CancelOnceRead()
     {
         bool reads = UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false);

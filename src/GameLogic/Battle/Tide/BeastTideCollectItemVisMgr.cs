@@ -1,11 +1,11 @@
 namespace GameLogic;
 
-/// <summary>All that hordes have left on the ground, as it is seen. Things that fly to somebody are moved here, all in one go.</summary>
+/// <summary>Views of the loot of a beast tide. Collected items are animated here in one pass.</summary>
 public sealed class BeastTideCollectItemVisMgr : BaseLogicSys<BeastTideCollectItemVisMgr>
 {
     readonly List<BeastTideCollectItemVisuall> m_flying = [];
 
-    /// <summary>null: it belongs to somebody else.</summary>
+    /// <summary>Null for loot of another player.</summary>
     public BeastTideCollectItemVisuall? Create(BeastTideCollectItemEntity entity)
     {
         if (BeastTideConfigMgr.Instance.GetItemCfg(entity.ItemId) is not { } cfg)
@@ -33,7 +33,7 @@ public sealed class BeastTideCollectItemVisMgr : BaseLogicSys<BeastTideCollectIt
     }
 }
 
-/// <summary>A thing on the ground. Who picks it up sees it hop away from him, and then come.</summary>
+/// <summary>View of one item: when collected it hops away, then flies to the hero.</summary>
 public class BeastTideCollectItemVisuall : IEntityVisual
 {
     const string Generic = "Level/Tide/reward";
