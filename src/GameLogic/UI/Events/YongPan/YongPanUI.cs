@@ -14,7 +14,8 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         new("MainLvPageYongPanBtn", FuncType.FUNC_TYPE_PEAK_ACT, Door.Ask(IWelfareUI_Event.ShowYongPanUI))
         {
             ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_PEAK_ACT),
-            Make = LevelPageButton.As<MainLvPageYongPanBtn>,
+            RedIf = () => YongPanDataMgr.Instance.IsShowRed() || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward(),
+            Hears = [IWelfareUI_Event.UpdateYongPanData],
         };
 
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_PEAK_ACT;

@@ -30,14 +30,6 @@ sealed class MainLvPageSecondChargeBtn : MainLevelPageBtnBase
     }
 }
 
-/// <summary>Marked when the next turn costs nothing.</summary>
-sealed class MainLvPageYongPanBtn : MainLevelPageBtnBase
-{
-    protected override void OnInit() => On(IWelfareUI_Event.UpdateYongPanData, Check);
-
-    protected override bool RedIf => YongPanDataMgr.Instance.IsShowRed() || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward();
-}
-
 /// <summary>Wears the icon and the name of the festival that is on.</summary>
 sealed class MainLvPageHolidayActBtn : MainLevelPageBtnBase
 {
