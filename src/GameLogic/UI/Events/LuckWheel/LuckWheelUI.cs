@@ -174,12 +174,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
 
     void Take(CSTurnTableBoxBootyCfgEntry box)
     {
-        if (
-            !Ui.Refuse(
-                !ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_TURNTABLE),
-                ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD
-            )
-        )
+        if (!Ui.Refuse(!Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
             Requests.SendTableBoxAwardReq((uint)Kind, box.NeedTurnCnt);
     }
 

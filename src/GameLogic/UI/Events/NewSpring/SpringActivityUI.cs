@@ -45,11 +45,11 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
         (bool IsOpen, Tab Tab)[] all =
         [
             (
-                OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH),
+                Ui.IsOpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH),
                 new Tab<SpringActivityWishPageUI>(0, ID_LABEL_SPRING_ACTIVITY_WISH, Red: Data.CheckNeedReceive, Icon: "peach")
             ),
             (
-                OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT),
+                Ui.IsOpenOrDelayed(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT),
                 new Tab<SpringActivityGiftPageUI>(1, ID_LABEL_SPRING_ACTIVITY_GIFT, Icon: "basket")
             ),
             (
@@ -57,7 +57,7 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
                 new Tab<SpringActivitySignPageUI>(2, ID_LABEL_SPRING_ACTIVITY_SIGN, Red: Data.IsNeedFestivalSignRed, Icon: "spring-couplet")
             ),
             (
-                OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_JIZI),
+                Ui.IsOpenOrDelayed(ACTIVITY_TYPE_XINCHUN_JIZI),
                 new Tab<SpringActivityCollectPageUI>(
                     3,
                     ID_LABEL_SPRING_ACTIVITY_COLLECT,
@@ -71,8 +71,6 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
             SetTabs(m_goPages, open[0].Id, open);
         ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // it knows the packs and what they cost
     }
-
-    static bool OpenOrDelayed(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)type);
 
     public override void Refresh() => Pages?.RefreshDots();
 }

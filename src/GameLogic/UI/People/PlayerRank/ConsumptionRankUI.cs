@@ -77,7 +77,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
             );
             row.m_claim.Show(false); // they come by letter
         });
-        bool lingers = ActivityDataMgr.Instance.IsActivityDelayDisappear((int)m_activityType);
+        bool lingers = Ui.Lingers(m_activityType);
         var entry = ActivityDataMgr.Instance.GetActivityEntry(m_activityType)
             ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)m_activityType);
         m_textLastTime.CountDown(entry == null ? null : entry.EndTime + (lingers ? entry.DelayTime : 0), left =>
