@@ -138,4 +138,32 @@ public class LoopTests : EngineTest
         signal.Raise(1);
         Assert.Equal("aad", order);
     }
+
+    /// <summary>The clock stands still, so that no frame is ever due.</summary>
+    [Fact]
+    public async Task An_answer_does_not_wait_for_the_next_frame()
+    {
+        var pace = new Pace();
+        var waiting = Task.Run(() => pace.Wait(30));
+        pace.Hurry();
+        await waiting.WaitAsync(TimeSpan.FromSeconds(60));
+    }
+
+    [Fact]
+    public void A_wait_is_not_rounded_up_to_frames()
+    {
+        const int waits = 100;
+        const double length = 0.01;
+        var pace = new Pace();
+        Time.Reset(watched: true);
+        for (var i = 0; i < waits; i++)
+        {
+            Time.Advance(0);
+            var end = Time.Real + length;
+            pace.At(end);
+            pace.Skip(rate: 1);
+            Assert.True(Time.Live >= end);
+        }
+        Assert.True(Time.Live < waits / 2);
+    }
 }

@@ -9,6 +9,7 @@ public static class App
     static int mainThread = Environment.CurrentManagedThreadId;
     static int? exit;
     static bool again;
+    static Pace pace = new();
 
     /// <summary>A real cap, kept by own waiting.</summary>
     public static int FrameRate { get; set; } = 60;
@@ -23,6 +24,7 @@ public static class App
     /// <summary>Boots once, then runs frames until `Quit`.</summary>
     public static int Run(AppOptions options, Action boot)
     {
+        pace = new();
         var switches = Switches.Read(options, Environment.GetCommandLineArgs().AsSpan(1));
         Begin(switches.Options, switches.Rest, watched: true, boot);
         if (switches.Seed is { } seed)
@@ -32,7 +34,6 @@ public static class App
         Haste.On = switches.Hasty;
         if (switches.Script is { } script)
             Dev.Follow(script);
-        var pace = new Pace();
         while (!Ending)
         {
             Loop.Frame(0);
@@ -55,6 +56,16 @@ public static class App
 
     /// <summary>From any thread; runs at the start of a frame.</summary>
     public static void Post(Action work) => posted.Enqueue(work);
+
+    /// <summary>From any thread: the next frame begins at once, for an answer that a player waits for.</summary>
+    public static void Hurry() => pace.Hurry();
+
+    /// <summary>A frame begins when so much time has passed since this one did: a wait is not rounded up to frames.</summary>
+    public static void FrameIn(float seconds)
+    {
+        const double rounding = 0.001; // clocks of single precision must have got there, too
+        pace.At(Time.Real + seconds + rounding);
+    }
 
     internal static void RunPosted()
     {

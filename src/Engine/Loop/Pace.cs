@@ -4,7 +4,15 @@ namespace Engine;
 sealed class Pace
 {
     const double Coarse = 0.002;
+    readonly AutoResetEvent hurry = new(false);
+    readonly List<double> moments = [];
     double due;
+
+    /// <summary>From any thread: the next frame begins now.</summary>
+    public void Hurry() => hurry.Set();
+
+    /// <summary>A frame begins at this moment, whether one is due or not.</summary>
+    public void At(double moment) => moments.Add(moment);
 
     /// <summary>Puts the clock forward to it.</summary>
     public void Skip(int rate)
@@ -17,12 +25,11 @@ sealed class Pace
     public void Wait(int rate)
     {
         Next(rate);
-        double now;
-        while ((now = Time.Live) < due)
+        while (due - Time.Live is > 0 and var left)
         {
-            if (due - now > Coarse)
-                Thread.Sleep((int)((due - now - Coarse / 2) * 1000));
-            else
+            if (hurry.WaitOne(left > Coarse ? (int)((left - Coarse / 2) * 1000) : 0))
+                due = Time.Live;
+            else if (left <= Coarse)
                 Thread.Sleep(0);
         }
     }
@@ -33,5 +40,8 @@ sealed class Pace
         due += period;
         if (now > due || due > now + 2 * period)
             due = Math.Max(now, Math.Min(due, now + period));
+        moments.RemoveAll(static moment => moment <= Time.Real);
+        foreach (var moment in moments)
+            due = Math.Min(due, moment);
     }
 }

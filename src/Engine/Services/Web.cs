@@ -92,6 +92,7 @@ public static class Web
             (request.Status, request.NetworkError, request.TimedOut) = (status, network, late);
             request.Finish(answer, error);
         });
+        App.Hurry();
     }
 
     static async Task<byte[]> Read(HttpResponseMessage reply, WebRequest request, CancellationTokenSource time, TimeSpan patience)

@@ -141,9 +141,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         IEnumerator LookAhead()
         {
             yield return null;
-            yield return null;
-            if (LevelCfgMgr.Instance.GetMapCfg(battleParam.start.MapID) == null)
+            if (LevelCfgMgr.Instance.GetMapCfg(battleParam.start.MapID) is not { } map)
                 yield break;
+            LevelMapCreater.Prepare(map, (GetCurLevelBaseCfg()?.MapResIdx ?? 0) - 1);
+            yield return null;
             for (var steps = Preload(LevelMgr.ParamOf(battleParam.start, m_curStage)); steps.MoveNext(); )
                 yield return null;
         }
@@ -180,11 +181,13 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     IEnumerator CortStartLevel(BattleParam battleParam, bool firstStage)
     {
         m_levelMgr.Status = LevelStatus.StatusLoading;
+        App.Hurry();
         yield return null;
         bool ready = m_levelMgr.PrepareStartLevel(battleParam.start, m_curStage);
         if (ready)
         {
             Progress(25, ID_TIPS_LOADING_LEVEL_DATA);
+            App.Hurry();
             yield return null;
             Progress(40, ID_TIPS_LOADING_MONSTER_DATE);
             for (var steps = Preload(m_levelMgr.CurrStartParam!); steps.MoveNext(); )
@@ -201,7 +204,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                 Ui.Open<ReplayUI>();
             Progress(90, ID_TIPS_LOADING_PLAY_LOGIC);
             ready = m_levelMgr.BeforeStartLevelLogic(m_curStage);
-            yield return Later.Seconds(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelLoadDelayTime));
+            float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelLoadDelayTime);
+            App.FrameIn(delay);
+            yield return Later.Seconds(delay);
             ready = ready && m_levelMgr.StartLevel(m_curStage, battleParam);
         }
         LoadingOver(ready);

@@ -41,6 +41,7 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
 
     readonly RingBuffer m_appSendBuff = new(appSendBuffLen, autoIncreaseBuffSize),
         m_appRecvBuff = new(appRecvBuffLen, autoIncreaseBuffSize);
+    static readonly Action s_hurry = App.Hurry;
     Link? m_link;
     string m_host = "";
     int m_port,
@@ -88,8 +89,12 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
             m_port,
             m_attempts == 1 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork
         );
+        HurryAfter(m_link.Connecting);
         m_state = SocketState.StateConnecting;
     }
+
+    /// <summary>What has come is looked at in a frame of its own.</summary>
+    static void HurryAfter(Task work) => work.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(s_hurry);
 
     /// <summary>Addresses of one kind may lead nowhere from here, so a later attempt begins with the other.</summary>
     static async Task Reach(Socket socket, string host, int port, AddressFamily first)
@@ -103,6 +108,7 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
         if (link.Connecting!.IsCompletedSuccessfully)
         {
             m_state = SocketState.StateConnected;
+            ProcessRecv(link);
             Events?.Invoke(SocketEventType.EventConnected);
         }
         else if (link.Connecting.IsFaulted)
@@ -233,27 +239,34 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
         return sent;
     }
 
+    /// <summary>All that has come by now.</summary>
     void ProcessRecv(Link link)
     {
-        if (link.Receiving is { } receiving)
+        while (true)
         {
-            if (!receiving.IsCompleted)
-                return;
-            link.Receiving = null;
-            if (!Finished(receiving, out link.RecvLen))
-                return;
-            if (link.RecvLen == 0)
+            if (link.Receiving is { } receiving)
             {
-                Fail(new SocketException((int)SocketError.Shutdown, "close by peer"));
-                return;
+                if (!receiving.IsCompleted)
+                    return;
+                link.Receiving = null;
+                if (!Finished(receiving, out link.RecvLen))
+                    return;
+                if (link.RecvLen == 0)
+                {
+                    Fail(new SocketException((int)SocketError.Shutdown, "close by peer"));
+                    return;
+                }
             }
-        }
-        // without room the bytes wait here, and the peer with them
-        if (link.RecvLen > 0 && !m_appRecvBuff.PushData(link.RecvBuffer, 0, link.RecvLen))
-            return;
-        link.RecvLen = 0;
-        if (m_state == SocketState.StateConnected)
+            // without room the bytes wait here, and the peer with them
+            if (link.RecvLen > 0 && !m_appRecvBuff.PushData(link.RecvBuffer, 0, link.RecvLen))
+                return;
+            link.RecvLen = 0;
+            if (m_state != SocketState.StateConnected)
+                return;
             link.Receiving = link.Socket.ReceiveAsync(link.RecvBuffer.AsMemory()).AsTask();
+            if (!link.Receiving.IsCompleted)
+                HurryAfter(link.Receiving);
+        }
     }
 
     bool Finished(Task<int> work, out int count)

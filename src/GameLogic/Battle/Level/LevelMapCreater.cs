@@ -70,6 +70,13 @@ public sealed class LevelMapCreater
         return MonsterCfgMgr.Instance.GetWaterConfig(key)?.Res ?? "1";
     }
 
+    static string PathOf(MapConfig map, int mapResIdx) =>
+        map.BackgroundPath.ElementAtOrDefault(mapResIdx) is { Length: > 0 } own ? own : map.BackgroundPath.FirstOrDefault() ?? "";
+
+    /// <summary>No picture is larger than that of the ground: a worker unpacks it while the loading screen waits.</summary>
+    public static void Prepare(MapConfig map, int mapResIdx) =>
+        DResources.LoadResourceAsset<Node>(PathOf(map, mapResIdx))?.Find("Ground")?.Get<SpriteView>()?.Sprite?.Prepare();
+
     public bool CreateMapObj(
         MapConfig map,
         int mapResIdx,
@@ -80,9 +87,7 @@ public sealed class LevelMapCreater
         string lvStr
     )
     {
-        string path = map.BackgroundPath.ElementAtOrDefault(mapResIdx) is { Length: > 0 } own
-            ? own
-            : map.BackgroundPath.FirstOrDefault() ?? "";
+        string path = PathOf(map, mapResIdx);
         GoMapBase = DResources.AllocGameObject(path, parent);
         if (GoMapBase == null)
         {

@@ -34,6 +34,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
             return;
         GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
         GameTimerMgr.Instance.DestroyTimer(m_closeTimer); // the next way begins before this one is quite over
+        App.FrameIn(StartAfter);
         m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartAfter, () =>
         {
             m_loadTimer = null;
@@ -73,6 +74,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     public void FinishLoad()
     {
         GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
+        App.FrameIn(CloseAfter);
         m_closeTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("load finish", CloseAfter, () => UISys.Mgr.CloseWindow(this));
     }
 
