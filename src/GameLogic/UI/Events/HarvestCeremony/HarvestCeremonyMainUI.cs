@@ -123,7 +123,11 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
                 Data.IsTaken(day) ? null
                     : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP))
-                    : new(0, Grey: true, Price: day.Days < today ? Translate("错过了|Missed") : Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_LOCKED)),
+                    : new(
+                        0,
+                        Grey: true,
+                        Price: day.Days < today ? Translate("错过了|Missed") : Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_LOCKED)
+                    ),
                 () =>
                 {
                     if (reached)

@@ -137,17 +137,9 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         ),
         (
             ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
-            new Tab<SuperGiftUI>(
-                (int)Welfare_SuperGift,
-                ID_LABEL_WELFARE_TAB_SUPER_GIFT,
-                Red: Data.IsNeedLevelLimitGiftRed,
-                Icon: "gift"
-            )
+            new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: Data.IsNeedLevelLimitGiftRed, Icon: "gift")
         ),
-        (
-            ACTIVITY_TYPE_CHAOZHILIBAO,
-            new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")
-        ),
+        (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
         (
             ACTIVITY_TYPE_FESTIVAL_SIGN,
             new Tab<ContinuouLoginUI>(

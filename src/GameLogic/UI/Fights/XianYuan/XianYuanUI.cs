@@ -204,7 +204,9 @@ public sealed partial class XianYuanBuyGiftUI : PanelWindow
             bool taken = Data.IsTaken(gift.GiftID);
             row.m_awards.FillAwards(gift.BootyAwardList);
             row.m_btnGet.Show(!taken);
-            row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Claim") : string.Format(Translate("{0}钻|{0} diamonds"), gift.MoneyCnt));
+            row.m_btnGet.SetLabel(
+                gift.MoneyCnt == 0 ? Translate("领取|Claim") : string.Format(Translate("{0}钻|{0} diamonds"), gift.MoneyCnt)
+            );
             row.m_btnGet.Click(() =>
             {
                 if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true))

@@ -7,7 +7,10 @@ public sealed record Way(string Icon, string Name, Action Open, bool Red = false
     internal News? News { get; init; }
 
     internal static Way To(ExchangeShopType shop, string icon) =>
-        new(icon, UiCaptions.Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(shop)) { News = News.GoodsOf(shop) };
+        new(icon, UiCaptions.Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(shop))
+        {
+            News = News.GoodsOf(shop),
+        };
 }
 
 /// <summary>Icon, name and red dot on a disc.</summary>
