@@ -46,7 +46,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
             new("chat", Translate("聊天|Chat"), () => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_WORLD, default))),
             new(
                 "medal-1",
-                Translate("成就|Achievements"),
+                Translate("成就|Feats"),
                 () =>
                 {
                     if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))

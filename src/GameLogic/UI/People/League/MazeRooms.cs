@@ -120,7 +120,7 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
             [
                 new Way("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()),
                 new Way("chat", Translate("聊天|Chat"), () => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default))),
-                new Way("medal-1", Translate("成就|Achievements"), GameEvent.Get<IAchieveUI>().ShowAchieveUI),
+                new Way("medal-1", Translate("成就|Feats"), GameEvent.Get<IAchieveUI>().ShowAchieveUI),
                 new Way("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_TEAM_RULE_TIP)),
             ],
             (entrance, way) => entrance.Set(way)
