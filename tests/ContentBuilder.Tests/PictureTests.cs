@@ -21,6 +21,56 @@ public sealed class PictureTests : FolderTest
         return folder;
     }
 
+    /// <summary>Sizes that fill no whole vector, and shapes that are sparse, dense or missing.</summary>
+    [Theory]
+    [InlineData(1, 5, 0.5f, 100)]
+    [InlineData(21, 13, 0.02f, 100)]
+    [InlineData(21, 13, 0.98f, 100)]
+    [InlineData(37, 24, 0.01f, 4)]
+    [InlineData(9, 9, 0, 6)]
+    public void DistancesAreThoseToTheNearestPixelBeyondTheOutline(int width, int height, float dense, float reach)
+    {
+        var random = new Random(3);
+        var shape = new Field(width, height);
+        for (int i = 0; i < shape.Values.Length; i++)
+            shape[i] = random.NextSingle() < dense ? 1 : 0;
+        Field signed = shape.SignedDistance(reach),
+            inside = shape.Inside(reach);
+        for (int i = 0; i < shape.Values.Length; i++)
+        {
+            float nearest = reach;
+            for (int j = 0; j < shape.Values.Length; j++)
+                if (shape[i] != shape[j])
+                    nearest = MathF.Min(nearest, float.Hypot(i % width - j % width, i / width - j / width));
+            Assert.Equal(shape[i] > 0 ? nearest - 0.5f : 0.5f - nearest, signed[i], 0.001f);
+            Assert.Equal(shape[i] > 0 ? nearest : 0, inside[i], 0.001f);
+        }
+    }
+
+    [Fact]
+    public void ABlurSpreadsAPointEvenlyAndLeavesAnEvenGroundAlone()
+    {
+        const int width = 43,
+            middle = 21;
+        var point = new Field(width, width);
+        point[middle * width + middle] = 1;
+        var even = new Picture(width, 9);
+        Array.Fill(even.Values, 0.25f);
+
+        var soft = point.Blur(3);
+        even.Blur(3);
+
+        Assert.Equal(1, soft.Values.Sum(), 0.001f);
+        float square = 0;
+        for (int i = 0; i < soft.Values.Length; i++)
+        {
+            square += soft[i] * (i % width - middle) * (i % width - middle);
+            Assert.Equal(soft[i], soft[i % width * width + i / width], 0.00001f);
+        }
+        Assert.Equal(3, MathF.Sqrt(square), 0.2f);
+        Assert.All(even.Values, value => Assert.Equal(0.25f, value, 0.0001f));
+    }
+
     [Fact]
     public void EqualDrawingsGiveEqualBytes()
     {
