@@ -308,11 +308,7 @@ public sealed class BianShenUIController : UiController
         On(IBianShenUI_Event.ShowBianShenStampCompoundResultUI, (success, stamp) =>
         {
             Ui.Open<StoneCompoundResultUI>(window =>
-                window.Init(
-                    BianShenNetMgr.Instance.MergedStamp,
-                    stamp,
-                    success ? null : Translate("化出另一枚|Another stamp")
-                )
+                window.Init(BianShenNetMgr.Instance.MergedStamp, stamp, success ? null : Translate("化出另一枚|Another stamp"))
             );
         });
     }
