@@ -20,7 +20,7 @@ static class Cloud
             fade = look["fade", 0.8f];
         bool own = look.Has("own");
         var flat = scene.Flat(layer);
-        var distance = flat.Alpha().SignedDistance();
+        var distance = flat.Alpha().SignedDistance(111 * size * s);
         var heights = new Field(scene.Width, scene.Height);
         var cover = new Field(scene.Width, scene.Height);
         float[] cells = [58 * size, 27 * size, 12.5f * size];

@@ -25,7 +25,7 @@ static class Rock
             height = scene.Height;
         var flat = scene.Flat(layer);
         var mask = Roughen(scene, flat.Alpha(), size, look["r", 1], frequency, seed);
-        var inside = mask.Distance(true);
+        var inside = mask.Inside(70 * size * s);
         var heights = Heights(scene, mask, inside, size, look["k", 1], frequency, seed);
         var paint = Fill(flat);
 
