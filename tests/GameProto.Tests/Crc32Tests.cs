@@ -11,5 +11,6 @@ public class Crc32Tests
     [InlineData("abc", 0x352441C2u)]
     [InlineData("123456789", 0xCBF43926u)]
     [InlineData("The quick brown fox jumps over the lazy dog", 0x414FA339u)]
-    public void TheChecksumIsTheOneOfZipFiles(string text, uint expected) => Assert.Equal(expected, Crc32.Of(Encoding.ASCII.GetBytes(text)));
+    public void TheChecksumIsTheOneOfZipFiles(string text, uint expected) =>
+        Assert.Equal(expected, Crc32.Of(Encoding.ASCII.GetBytes(text)));
 }
