@@ -233,6 +233,54 @@ public sealed class PictureTests : FolderTest
     }
 
     [Fact]
+    public void AChangedDrawingMakesOnlyItsOwnPicturesAnew()
+    {
+        void Put(string file, string text)
+        {
+            string full = Path.Combine(Folder, "content/art", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+            File.WriteAllText(full, text);
+        }
+        Dictionary<string, string> Make()
+        {
+            var log = new StringWriter();
+            Assert.True(new Build(new(Folder), Path.Combine(Folder, "out"), log).Run([new PictureRoom()]), log.ToString());
+            using var manifest = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, "out/manifest.json")));
+            return manifest.RootElement.EnumerateObject().ToDictionary(job => job.Name, job => job.Value.GetProperty("Hash").GetString()!);
+        }
+        const string wheel = "<svg viewBox=\"0 0 210 210\"><path class=\"flat\" fill=\"#204060\" d=\"M0 0H{0}V9H0Z\"/></svg>";
+        Put("ui/parts/plate.svg", Plate);
+        Put("ui/parts/wheel.svg", string.Format(wheel, 9));
+        Put("ui/icons/coins.txt", "=coin\ngold @o 48 48 40\n=bead\njade @o 48 48 9");
+        Put("sprites/all.csv", "name,picture,tint\nred,Icons/coin,#ff0000");
+        Put("moods.csv", "mood,plate,wheel\ndusk,#8a3f9a,#8a3f9a");
+        Put("qualities.csv", "quality,plate\n1,#8a97a4");
+        var first = Make();
+
+        Put("ui/parts/wheel.svg", string.Format(wheel, 8));
+        var second = Make();
+        string[] always = ["Pictures asked for", "Pictures names"];
+        Assert.Equal(
+            [.. always, "Pictures UI/Parts", "Pictures UI/Parts page-wheel", "Pictures UI/Tinted page-wheel"],
+            Changed(first, second)
+        );
+
+        Put("ui/icons/coins.txt", "=coin\ngold @o 48 48 40\n=bead\njade @o 48 48 8");
+        var third = Make();
+        Assert.Equal([.. always, "Pictures UI/Icons", "Pictures UI/Icons coins"], Changed(second, third));
+
+        Put("ui/icons/coins.txt", "=coin\ngold @o 48 48 30\n=bead\njade @o 48 48 8");
+        Put("moods.csv", "mood,plate,wheel\ndusk,#8a3f9a,#8a3f9b");
+        Assert.Equal(
+            [.. always, "Pictures UI/Icons", "Pictures UI/Icons coins", "Pictures UI/Tinted page", "Pictures UI/Tinted page-wheel"],
+            Changed(third, Make())
+        );
+
+        static IEnumerable<string> Changed(Dictionary<string, string> old, Dictionary<string, string> now) =>
+            now.Where(job => old[job.Key] != job.Value).Select(job => job.Key).Order(StringComparer.OrdinalIgnoreCase);
+    }
+
+    [Fact]
     public void WindowsAskForPicturesWithFileAndLine()
     {
         File.WriteAllText(Path.Combine(Folder, "looks.ui"), "// Looks: @name\n@plate @panel 20x\n@small f14\n");
