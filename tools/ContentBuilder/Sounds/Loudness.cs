@@ -79,29 +79,27 @@ static class Loudness
             y2 = default,
             z1 = default,
             z2 = default;
-        if (loop)
-            for (int i = -Dsp.Rate / 2; i < 0; i++)
-                Next((i % n + n) % n);
-        for (int from = 0; from < n; from += step)
+        var sum = Vector128<double>.Zero;
+        for (int i = loop ? -Dsp.Rate / 2 : 0; i < n; i++)
         {
-            var sum = Vector128<double>.Zero;
-            for (int i = from; i < Math.Min(from + step, n); i++)
-            {
-                Next(i);
-                sum += z1 * z1;
-            }
-            energy[from / step] = Together(sum, sound) / step;
-        }
-        return energy;
-
-        void Next(int i)
-        {
-            var v = Vector128.Create(left[i], (double)right[i]);
+            int at = i < 0 ? (i % n + n) % n : i;
+            var v = Vector128.Create(left[at], (double)right[at]);
             var y = b10 * v + b11 * x1 + b12 * x2 - a11 * y1 - a12 * y2;
             var z = y - 2 * y1 + y2 - a21 * z1 - a22 * z2 + still;
-            (x2, x1) = (x1, v);
-            (y2, y1) = (y1, y);
-            (z2, z1) = (z1, z);
+            x2 = x1;
+            x1 = v;
+            y2 = y1;
+            y1 = y;
+            z2 = z1;
+            z1 = z;
+            if (i < 0)
+                continue;
+            sum += z * z;
+            if ((i + 1) % step != 0 && i + 1 != n)
+                continue;
+            energy[i / step] = Together(sum, sound) / step;
+            sum = default;
         }
+        return energy;
     }
 }
