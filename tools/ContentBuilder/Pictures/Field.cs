@@ -12,6 +12,27 @@ sealed class Field(int width, int height)
     public int Height => height;
     public float[] Values { get; } = new float[width * height];
 
+    /// <summary>Numbers made from the places of eight pixels of a row at once.</summary>
+    /// <param name="where">Only there numbers are needed; everywhere if not given.</param>
+    public static Field Of(int width, int height, Func<Vector256<float>, Vector256<float>, Vector256<float>> at, Field? where = null)
+    {
+        var field = new Field(width, height);
+        Rows.Each(height, width, y =>
+        {
+            var row = field.Values.AsSpan(y * width, width);
+            Span<float> eight = stackalloc float[Vector256<float>.Count];
+            for (int x = 0; x < width; x += eight.Length)
+            {
+                int count = Math.Min(eight.Length, width - x);
+                if (where != null && !where.Values.AsSpan(y * width + x, count).ContainsAnyExcept(0))
+                    continue;
+                at(Vector256.ConvertToSingle(Vector256.Create(x) + Vector256<int>.Indices), Vector256.Create((float)y)).CopyTo(eight);
+                eight[..count].CopyTo(row[x..]);
+            }
+        });
+        return field;
+    }
+
     public ref float this[int i] => ref Values[i];
 
     /// <summary>Beyond the edge lies what lies at the edge.</summary>
