@@ -15,6 +15,9 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
 {
     const long Plenty = 1L << 30;
 
+    /// <summary>Seconds below which a job waits for the end, where it fills the gaps that long ones leave.</summary>
+    const double Short = 1;
+
     sealed record Done(string Hash, IReadOnlyList<string> Files);
 
     readonly ConcurrentDictionary<string, string> m_hashes = new();
@@ -40,7 +43,12 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
         var jobs = found.SelectMany(room => room ?? []).ToList();
 
         var work = Partitioner.Create(
-            jobs.GroupBy(j => j.room).SelectMany(Spread).OrderBy(j => j.Before).Select(j => (j.Job, j.Room)).ToList(),
+            jobs.GroupBy(j => j.room)
+                .SelectMany(Spread)
+                .OrderBy(j => j.Job.Cost < Short)
+                .ThenBy(j => j.Before)
+                .Select(j => (j.Job, j.Room))
+                .ToList(),
             loadBalance: true
         );
         // jobs that wait for rows of their own would let the pool begin ever more of them, and each holds large pictures

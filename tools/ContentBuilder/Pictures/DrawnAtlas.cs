@@ -15,7 +15,7 @@ sealed class DrawnAtlas
     const int Painting = 201 * 201;
 
     /// <summary>Processor seconds for a pixel of the single density, measured over all drawings.</summary>
-    const double PixelCost = 10e-6;
+    const double PixelCost = 4e-6;
 
     /// <summary>One picture of the atlas, which can be made without the others.</summary>
     public sealed record Page(string File, Atlas Atlas, IReadOnlyList<Drawing> Drawings, double Cost)

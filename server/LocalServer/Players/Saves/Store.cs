@@ -28,6 +28,9 @@ sealed class Store : IDisposable
     static ArrayBufferWriter<byte>? s_text;
 
     [ThreadStatic]
+    static Utf8JsonWriter? s_json;
+
+    [ThreadStatic]
     static Task<bool>? s_transaction;
 
     /// <summary>The new state of a row, in an array that is borrowed from the pool.</summary>
@@ -176,8 +179,10 @@ sealed class Store : IDisposable
     {
         var text = s_text ??= new ArrayBufferWriter<byte>();
         text.ResetWrittenCount();
-        using (var json = new Utf8JsonWriter(text))
-            JsonSerializer.Serialize(json, what, SaveFile.Json);
+        var json = s_json ??= new Utf8JsonWriter(text);
+        json.Reset(); // also after a write that has thrown
+        JsonSerializer.Serialize(json, what, SaveFile.Json);
+        json.Flush();
         byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
         text.WrittenSpan.CopyTo(copy);
         lock (m_lock)
