@@ -4,8 +4,9 @@ using System.Globalization;
 namespace Bench;
 
 /// <summary>
-/// What was measured, against what was written down last: figures.txt, with the speed of the machine that measured it. Times and rates
-/// are compared as if both machines were equally fast.
+/// What was measured, against what was written down last: figures.txt, with the speed of the machine that measured it. Some times
+/// follow that speed, others wait for a clock or a disk: only what is worse both as measured and as if both machines were equally fast
+/// counts as worse.
 /// </summary>
 static class Figures
 {
@@ -67,8 +68,8 @@ static class Figures
             if (!before.TryGetValue(name, out var then) || then.Value <= 0 || now.Value < 0)
                 continue;
             compared++;
-            double scale = IsTime(now) ? slower : 1,
-                times = now.IsMuch ? then.Value / Math.Max(now.Value * scale, double.Epsilon) : now.Value / (then.Value * scale);
+            double measured = now.IsMuch ? then.Value / Math.Max(now.Value, double.Epsilon) : now.Value / then.Value,
+                times = IsTime(now) ? Math.Min(measured, measured / slower) : measured;
             if (times > Slower)
                 worse.Add(
                     FormattableString.Invariant($"  {name}: {then.Value:0.##} -> {now.Value:0.##} {now.Unit}, {times:0.0} times as bad")

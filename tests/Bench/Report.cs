@@ -3,23 +3,32 @@ using System.Globalization;
 namespace Bench;
 
 /// <summary>
-/// A table of rows, which are noted as figures, too. A row with a reference, measured in the same run, says how many times as much it
-/// takes. An indented row belongs to the one before it.
+/// A table of rows, which are noted as figures, too: each under its own name, behind that of the part it belongs to. A row with a
+/// reference, measured in the same run, says how many times as much it takes.
 /// </summary>
 sealed class Report
 {
     readonly List<(string Name, string Value, string Ratio)> rows = [];
-    string m_head = "";
+    string m_part = "";
+
+    /// <summary>The rows that follow belong to it.</summary>
+    public void Part(string title)
+    {
+        rows.Add((title, "", ""));
+        m_part = title;
+    }
 
     /// <param name="isMuch">More is better; else less is.</param>
     public void Row(string name, double value, string unit, double? reference = null, bool isMuch = false)
     {
-        rows.Add((name, $"{Number(value)} {unit}", reference is > 0 and var against ? $"{Number(value / against)} x" : ""));
-        if (name[0] == ' ')
-            name = $"{m_head},{name[1..]}";
-        else
-            m_head = name;
-        Figures.Note(name, value, unit, isMuch);
+        rows.Add(
+            (
+                m_part == "" ? name : "  " + name,
+                $"{Number(value)} {unit}",
+                reference is > 0 and var against ? $"{Number(value / against)} x" : ""
+            )
+        );
+        Figures.Note(m_part == "" ? name : $"{m_part}: {name}", value, unit, isMuch);
     }
 
     public void Print(Action<string> print)

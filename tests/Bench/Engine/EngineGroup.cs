@@ -37,11 +37,13 @@ static class EngineGroup
         {
             yield return stage.Play(build);
             report.Row(name, stage.Milliseconds, "ms a frame");
-            report.Row("  allocated", stage.Bytes, "bytes a frame");
+            report.Row($"{name}, allocated", stage.Bytes, "bytes a frame");
         }
 
         var dot = Raylib.LoadTexture(folder.Dot);
-        Raylib.SetTextureFilter(dot, TextureFilter.Bilinear); // as smooth as the engine's, or two kinds of drawing would be compared
+        // as smooth as the engine's small pictures, or two kinds of drawing would be compared
+        Raylib.GenTextureMipmaps(ref dot);
+        Raylib.SetTextureFilter(dot, TextureFilter.Bilinear);
         yield return stage.Play(Scenes.Window, () => Straight(dot));
         var straight = stage.Milliseconds;
         yield return stage.Play(() => Scenes.Pictures(Quads));

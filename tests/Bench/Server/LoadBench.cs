@@ -66,13 +66,10 @@ static class LoadBench
         );
         double[] entering = Sorted(clients);
         var report = new Report();
-        report.Row($"{who}, while all log in at once: half within", At(entering, 0.5), "ms");
-        report.Row("  99 of 100 within", At(entering, 0.99), "ms");
-        report.Row(
-            "  99 of 100 have heard all that a login brings within",
-            At(Milliseconds(clients.Select(client => client.Entering)), 0.99),
-            "ms"
-        );
+        report.Part($"{who}, all logging in at once");
+        report.Row("a login, middle", At(entering, 0.5), "ms");
+        report.Row("a login, slowest of 100", At(entering, 0.99), "ms");
+        report.Row("all that a login brings, slowest of 100", At(Milliseconds(clients.Select(client => client.Entering)), 0.99), "ms");
         work.Tell(report, "login", players);
         if (inLeague)
         {
@@ -86,13 +83,14 @@ static class LoadBench
         work = new();
         await Task.WhenAll(clients.Select(client => client.Ask(until, 1000 / RequestsPerSecond, requests)));
         double[] waits = Sorted(clients);
-        report.Row($"{who}, afterwards: half within", At(waits, 0.5), "ms");
-        report.Row("  99 of 100 within", At(waits, 0.99), "ms");
-        report.Row("  answers a second", waits.Length / seconds, "", isMuch: true);
+        report.Part($"{who}, playing");
+        report.Row("an answer, middle", At(waits, 0.5), "ms");
+        report.Row("an answer, slowest of 100", At(waits, 0.99), "ms");
+        report.Row("answers a second", waits.Length / seconds, "", isMuch: true);
         work.Tell(report, "answer", waits.Length);
         long grown = GC.GetTotalMemory(forceFullCollection: true) - before;
-        report.Row("  requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
-        report.Row("  memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");
+        report.Row("requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
+        report.Row("memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");
         report.Print(print);
         foreach (var client in clients)
             client.Dispose();
@@ -107,11 +105,11 @@ static class LoadBench
         public void Tell(Report report, string each, int count)
         {
             report.Row(
-                $"  processor time of each {each}",
+                $"processor time of each {each}",
                 (Process.GetCurrentProcess().TotalProcessorTime - m_worked).TotalMilliseconds / count,
                 "ms"
             );
-            report.Row($"  memory that each {each} asks for", (GC.GetTotalAllocatedBytes() - m_asked) / 1024.0 / count, "KiB");
+            report.Row($"memory that each {each} asks for", (GC.GetTotalAllocatedBytes() - m_asked) / 1024.0 / count, "KiB");
         }
     }
 

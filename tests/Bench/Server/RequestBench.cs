@@ -59,7 +59,7 @@ static class RequestBench
         }
         var report = new Report();
         report.Row($"a granted request of a role with {Things} things", Clock.Middle(times), "ms");
-        report.Row("  memory that it asks for", bytes / 1024.0 / Requests, "KiB");
+        report.Row("memory that a granted request asks for", bytes / 1024.0 / Requests, "KiB");
         report.Print(print);
     }
 

@@ -75,16 +75,12 @@ static class RoomBench
         held = GC.GetTotalMemory(true) - held;
         double[] gaps = [.. players.SelectMany(player => player.Gaps).Order()];
         var report = new Report();
-        report.Row(
-            $"{Fights} fights of {Players} at once: frames a second for the slowest",
-            players.Min(player => player.Gaps.Count) / (double)Seconds,
-            "",
-            isMuch: true
-        );
-        report.Row("  from frame to frame, half within", gaps[gaps.Length / 2], "ms");
-        report.Row("  99 of 100 within", gaps[gaps.Length * 99 / 100], "ms");
-        report.Row("  processors busy, with rooms and players", worked.TotalSeconds / began.Elapsed.TotalSeconds, "");
-        report.Row("  memory of a fight, with its players", held / 1024.0 / Fights, "KB");
+        report.Part($"{Fights} fights of {Players} at once");
+        report.Row("frames a second, slowest player", players.Min(player => player.Gaps.Count) / (double)Seconds, "", isMuch: true);
+        report.Row("from frame to frame, middle", gaps[gaps.Length / 2], "ms");
+        report.Row("from frame to frame, slowest of 100", gaps[gaps.Length * 99 / 100], "ms");
+        report.Row("processors busy, with rooms and players", worked.TotalSeconds / began.Elapsed.TotalSeconds, "");
+        report.Row("memory of a fight, with its players", held / 1024.0 / Fights, "KB");
         report.Print(print);
         players.ForEach(player => player.Close());
     }

@@ -3,9 +3,13 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>A rectangle of pixels on a page, counted from the lower left.</summary>
-readonly record struct Cell(FigurePage Page, int X, int Y, int Width, int Height);
+readonly record struct Cell(FigurePage Page, int X, int Y, int Width, int Height)
+{
+    /// <summary>Neither too small nor a waste.</summary>
+    public bool Fits(int width, int height) => Width >= width && Height >= height && Width <= width * 2 && Height <= height * 2;
+}
 
-/// <summary>A render texture with rows of cells; freed cells serve figures of the same size.</summary>
+/// <summary>A render texture with rows of cells; freed cells serve figures of about the same size.</summary>
 sealed class FigurePage
 {
     public const int Side = 2048;
@@ -13,7 +17,7 @@ sealed class FigurePage
     readonly record struct Row(int Y, int Height, int Used);
 
     readonly List<Row> rows = [];
-    readonly Dictionary<(int, int), Stack<Cell>> free = [];
+    readonly List<Cell> free = [];
     readonly RenderTexture2D target = Raylib.LoadRenderTexture(Side, Side);
     int taken;
 
@@ -44,7 +48,7 @@ sealed class FigurePage
 
     bool Find(int width, int height, out Cell cell)
     {
-        if (free.TryGetValue((width, height), out var old) && old.TryPop(out cell))
+        if (TryReuse(width, height, out cell))
             return true;
         for (var i = 0; i < rows.Count; i++)
         {
@@ -63,6 +67,19 @@ sealed class FigurePage
         return true;
     }
 
+    /// <summary>The smallest that fits: a new page would cost a frame a tenth of a second.</summary>
+    bool TryReuse(int width, int height, out Cell cell)
+    {
+        var best = -1;
+        for (var i = 0; i < free.Count; i++)
+            if (free[i].Fits(width, height) && (best < 0 || free[i].Width * free[i].Height < free[best].Width * free[best].Height))
+                best = i;
+        cell = best < 0 ? default : free[best];
+        if (best >= 0)
+            free.RemoveAt(best);
+        return best >= 0;
+    }
+
     /// <summary>A page without figures begins anew, so that large ones never run out of room.</summary>
     public void Give(Cell cell)
     {
@@ -71,9 +88,7 @@ sealed class FigurePage
             Empty();
             return;
         }
-        if (!free.TryGetValue((cell.Width, cell.Height), out var same))
-            free.Add((cell.Width, cell.Height), same = new());
-        same.Push(cell);
+        free.Add(cell);
     }
 
     public void Unload() => Raylib.UnloadRenderTexture(target);

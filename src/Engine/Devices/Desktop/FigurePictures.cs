@@ -187,13 +187,7 @@ sealed unsafe class FigurePictures
         var foot = new Vector2(MathF.Ceiling((Margin - low.X * dots) / 2) * 2, MathF.Ceiling((Margin - low.Y * dots) / 2) * 2);
         var size = foot + high * dots + new Vector2(Margin);
         var (width, height) = (Round(size.X), Round(size.Y));
-        if (
-            picture.Cell is not { } cell
-            || cell.Width < width
-            || cell.Height < height
-            || cell.Width > width * 2
-            || cell.Height > height * 2
-        )
+        if (picture.Cell is not { } cell || !cell.Fits(width, height))
         {
             if (picture.Cell is { } old)
                 old.Page.Give(old);
