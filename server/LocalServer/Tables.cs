@@ -60,7 +60,7 @@ sealed class Tables(ContentFiles content, bool english) : TableSource
 
     /// <summary>What follows from the tables alone, worked out once.</summary>
     public T Once<T>(Func<Tables, T> make)
-        where T : class => (T)m_made.GetOrAdd(make, _ => make(this));
+        where T : class => (T)m_made.GetOrAdd(make, static (made, tables) => ((Func<Tables, T>)made)(tables), this);
 
     /// <summary>Reloads changed tables: later reads get the new rows.</summary>
     public void Forget()

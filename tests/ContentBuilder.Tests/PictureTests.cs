@@ -21,6 +21,56 @@ public sealed class PictureTests : FolderTest
         return folder;
     }
 
+    /// <summary>Sizes that fill no whole vector, and shapes that are sparse, dense or missing.</summary>
+    [Theory]
+    [InlineData(1, 5, 0.5f, 100)]
+    [InlineData(21, 13, 0.02f, 100)]
+    [InlineData(21, 13, 0.98f, 100)]
+    [InlineData(37, 24, 0.01f, 4)]
+    [InlineData(9, 9, 0, 6)]
+    public void DistancesAreThoseToTheNearestPixelBeyondTheOutline(int width, int height, float dense, float reach)
+    {
+        var random = new Random(3);
+        var shape = new Field(width, height);
+        for (int i = 0; i < shape.Values.Length; i++)
+            shape[i] = random.NextSingle() < dense ? 1 : 0;
+        Field signed = shape.SignedDistance(reach),
+            inside = shape.Inside(reach);
+        for (int i = 0; i < shape.Values.Length; i++)
+        {
+            float nearest = reach;
+            for (int j = 0; j < shape.Values.Length; j++)
+                if (shape[i] != shape[j])
+                    nearest = MathF.Min(nearest, float.Hypot(i % width - j % width, i / width - j / width));
+            Assert.Equal(shape[i] > 0 ? nearest - 0.5f : 0.5f - nearest, signed[i], 0.001f);
+            Assert.Equal(shape[i] > 0 ? nearest : 0, inside[i], 0.001f);
+        }
+    }
+
+    [Fact]
+    public void ABlurSpreadsAPointEvenlyAndLeavesAnEvenGroundAlone()
+    {
+        const int width = 43,
+            middle = 21;
+        var point = new Field(width, width);
+        point[middle * width + middle] = 1;
+        var even = new Picture(width, 9);
+        Array.Fill(even.Values, 0.25f);
+
+        var soft = point.Blur(3);
+        even.Blur(3);
+
+        Assert.Equal(1, soft.Values.Sum(), 0.001f);
+        float square = 0;
+        for (int i = 0; i < soft.Values.Length; i++)
+        {
+            square += soft[i] * (i % width - middle) * (i % width - middle);
+            Assert.Equal(soft[i], soft[i % width * width + i / width], 0.00001f);
+        }
+        Assert.Equal(3, MathF.Sqrt(square), 0.2f);
+        Assert.All(even.Values, value => Assert.Equal(0.25f, value, 0.0001f));
+    }
+
     [Fact]
     public void EqualDrawingsGiveEqualBytes()
     {
@@ -180,6 +230,54 @@ public sealed class PictureTests : FolderTest
             SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("eq_1", "shop.csv", 3)])
         );
         Assert.Equal(("shop.csv", 3), faults.Faults.Select(f => (f.File, f.Line)).Single());
+    }
+
+    [Fact]
+    public void AChangedDrawingMakesOnlyItsOwnPicturesAnew()
+    {
+        void Put(string file, string text)
+        {
+            string full = Path.Combine(Folder, "content/art", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+            File.WriteAllText(full, text);
+        }
+        Dictionary<string, string> Make()
+        {
+            var log = new StringWriter();
+            Assert.True(new Build(new(Folder), Path.Combine(Folder, "out"), log).Run([new PictureRoom()]), log.ToString());
+            using var manifest = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, "out/manifest.json")));
+            return manifest.RootElement.EnumerateObject().ToDictionary(job => job.Name, job => job.Value.GetProperty("Hash").GetString()!);
+        }
+        const string wheel = "<svg viewBox=\"0 0 210 210\"><path class=\"flat\" fill=\"#204060\" d=\"M0 0H{0}V9H0Z\"/></svg>";
+        Put("ui/parts/plate.svg", Plate);
+        Put("ui/parts/wheel.svg", string.Format(wheel, 9));
+        Put("ui/icons/coins.txt", "=coin\ngold @o 48 48 40\n=bead\njade @o 48 48 9");
+        Put("sprites/all.csv", "name,picture,tint\nred,Icons/coin,#ff0000");
+        Put("moods.csv", "mood,plate,wheel\ndusk,#8a3f9a,#8a3f9a");
+        Put("qualities.csv", "quality,plate\n1,#8a97a4");
+        var first = Make();
+
+        Put("ui/parts/wheel.svg", string.Format(wheel, 8));
+        var second = Make();
+        string[] always = ["Pictures asked for", "Pictures names"];
+        Assert.Equal(
+            [.. always, "Pictures UI/Parts", "Pictures UI/Parts page-wheel", "Pictures UI/Tinted page-wheel"],
+            Changed(first, second)
+        );
+
+        Put("ui/icons/coins.txt", "=coin\ngold @o 48 48 40\n=bead\njade @o 48 48 8");
+        var third = Make();
+        Assert.Equal([.. always, "Pictures UI/Icons", "Pictures UI/Icons coins"], Changed(second, third));
+
+        Put("ui/icons/coins.txt", "=coin\ngold @o 48 48 30\n=bead\njade @o 48 48 8");
+        Put("moods.csv", "mood,plate,wheel\ndusk,#8a3f9a,#8a3f9b");
+        Assert.Equal(
+            [.. always, "Pictures UI/Icons", "Pictures UI/Icons coins", "Pictures UI/Tinted page", "Pictures UI/Tinted page-wheel"],
+            Changed(third, Make())
+        );
+
+        static IEnumerable<string> Changed(Dictionary<string, string> old, Dictionary<string, string> now) =>
+            now.Where(job => old[job.Key] != job.Value).Select(job => job.Key).Order(StringComparer.OrdinalIgnoreCase);
     }
 
     [Fact]

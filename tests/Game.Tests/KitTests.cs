@@ -46,6 +46,18 @@ public class KitTests : IDisposable
     }
 
     [Fact]
+    public void Words_of_a_button_stay_off_its_frame_in_one_line()
+    {
+        const float Frame = 8;
+        var button = m_window.m_paper.m_btnRaise;
+        button.SetLabel("Until everything is raised");
+        Dev.Step(1);
+        var text = button.Node.Find("label")!.Get<Text>()!;
+        Assert.Single(text.Lines.FirstChar);
+        Assert.InRange(text.Lines.CharWidth.Sum(), 1, button.Node.Rect.W - 2 * Frame);
+    }
+
+    [Fact]
     public void A_section_is_there_while_there_are_rows_in_it()
     {
         var rows = m_window.m_paper.m_none;

@@ -15,6 +15,9 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
 {
     const long Plenty = 1L << 30;
 
+    /// <summary>Seconds below which a job waits for the end, where it fills the gaps that long ones leave.</summary>
+    const double Short = 1;
+
     sealed record Done(string Hash, IReadOnlyList<string> Files);
 
     readonly ConcurrentDictionary<string, string> m_hashes = new();
@@ -31,17 +34,21 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
         int made = 0,
             taken = 0;
 
-        var jobs = new List<(Job job, string room)>();
-        var listed = new HashSet<string>();
-        foreach (var room in rooms)
-            Guard(room.Name, faults, () =>
-            {
-                jobs.AddRange([.. room.Jobs(sources).Select(job => (job, room.Name))]);
-                listed.Add(room.Name);
-            });
+        // rooms read their sources to know their jobs; null after a fault
+        var found = new List<(Job job, string room)>?[rooms.Count];
+        Parallel.For(0, rooms.Count, i =>
+            Guard(rooms[i].Name, faults, () => found[i] = [.. rooms[i].Jobs(sources).Select(job => (job, rooms[i].Name))])
+        );
+        var listed = rooms.Where((_, i) => found[i] != null).Select(room => room.Name).ToHashSet();
+        var jobs = found.SelectMany(room => room ?? []).ToList();
 
         var work = Partitioner.Create(
-            jobs.GroupBy(j => j.room).SelectMany(Spread).OrderBy(j => j.Before).Select(j => (j.Job, j.Room)).ToList(),
+            jobs.GroupBy(j => j.room)
+                .SelectMany(Spread)
+                .OrderBy(j => j.Job.Cost < Short)
+                .ThenBy(j => j.Before)
+                .Select(j => (j.Job, j.Room))
+                .ToList(),
             loadBalance: true
         );
         // jobs that wait for rows of their own would let the pool begin ever more of them, and each holds large pictures

@@ -22,6 +22,9 @@ sealed class Router
     readonly Dictionary<Type, Handler> m_handlers = [];
     readonly Dictionary<uint, Player> m_players = [];
 
+    /// <summary>Half of the processors stay free for answers.</summary>
+    readonly SemaphoreSlim m_arrivals = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     /// <summary>Functions with a handler. All others stay closed, whatever their table rows say.</summary>
     public HashSet<FuncType> Functions { get; } = [];
 
@@ -251,16 +254,38 @@ sealed class Router
 
     /// <summary>
     /// The second half of a login: the client loads its hub meanwhile, and its next request waits.
-    /// When hundreds come together, all have their answers before the first of them is told the rest.
+    /// When hundreds come together, all have their answers before most of them are told the rest.
     /// </summary>
     async Task Arrive(Player player, Connection connection)
     {
-        await Task.Yield();
         Task<bool>? kept;
+        await m_arrivals.WaitAsync();
+        try
+        {
+            await Task.Yield();
+            kept = TellAll(player, connection);
+        }
+        finally
+        {
+            m_arrivals.Release();
+        }
+        player.EmptyInbox();
+        if (kept == null || await kept)
+            return;
+        // nothing was told: the client begins anew once the disk writes again
+        lock (player.Lock)
+            if (player.IsAt(connection))
+                player.Undo(wasIn: false);
+        connection.Close();
+    }
+
+    /// <returns>The transaction that it waits for, if any.</returns>
+    Task<bool>? TellAll(Player player, Connection connection)
+    {
         lock (player.Lock)
         {
             if (!player.IsArriving || !player.IsAt(connection))
-                return; // a later connection is told instead
+                return null; // a later connection is told instead
             using var outbox = Outbox.Open();
             try
             {
@@ -272,16 +297,8 @@ sealed class Router
             {
                 Console.Error.WriteLine($"login: {e}");
             }
-            kept = outbox.Close(isPromise: true);
+            return outbox.Close(isPromise: true);
         }
-        player.EmptyInbox();
-        if (kept == null || await kept)
-            return;
-        // nothing was told: the client begins anew once the disk writes again
-        lock (player.Lock)
-            if (player.IsAt(connection))
-                player.Undo(wasIn: false);
-        connection.Close();
     }
 
     /// <summary>What was granted is taken back. Answers that cannot refuse promise nothing, either.</summary>

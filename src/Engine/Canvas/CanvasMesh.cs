@@ -23,6 +23,9 @@ sealed class CanvasMesh
 
     const int Cell = 4,
         MostTried = 64;
+
+    /// <summary>Of 256 steps not even one.</summary>
+    const float Unseen = 0.5f / 255;
     static int[] grid = [];
 
     public readonly List<Piece> Pieces = [];
@@ -114,8 +117,10 @@ sealed class CanvasMesh
     {
         var world = graphic.Node.World;
         var corners = graphic.Fresh();
-        if (corners.Length == 0)
-            return;
+        var shade = graphic.Shade;
+        shade.A *= frame.Alpha;
+        if (corners.Length == 0 || graphic.Alpha * shade.A < Unseen)
+            return; // many only catch touches
         var (low, high) = Bounds(graphic, world);
         var clip = frame.Clip;
         if (clip is { } area)
@@ -128,8 +133,7 @@ sealed class CanvasMesh
         if (graphic is Image)
             (low, high) = Body(graphic.Node);
         var piece = Place(graphic, clip, low, high);
-        var shade = graphic.Shade;
-        Copy(corners, piece.Mesh.Corners, world, shade with { A = shade.A * frame.Alpha });
+        Copy(corners, piece.Mesh.Corners, world, shade);
     }
 
     static (Vector2 Low, Vector2 High) Bounds(Graphic graphic, in Matrix4x4 world)

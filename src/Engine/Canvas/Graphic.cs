@@ -75,6 +75,9 @@ public abstract class Graphic : Component, ISized
     internal Vector2 Low { get; private set; }
     internal Vector2 High { get; private set; }
 
+    /// <summary>Of its most opaque corner.</summary>
+    internal float Alpha { get; private set; }
+
     internal ReadOnlySpan<Corner> Fresh()
     {
         if (stale)
@@ -100,14 +103,15 @@ public abstract class Graphic : Component, ISized
 
     void Measure()
     {
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var (low, high, alpha) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), 0f);
         foreach (ref readonly var corner in CollectionsMarshal.AsSpan(quads.Corners))
         {
             var at = new Vector2(corner.Position.X, corner.Position.Y);
             low = Vector2.Min(low, at);
             high = Vector2.Max(high, at);
+            alpha = MathF.Max(alpha, corner.Color.A);
         }
-        (Low, High) = (low, high);
+        (Low, High, Alpha) = (low, high, alpha);
     }
 
     private protected override void Switched(bool on)

@@ -38,6 +38,9 @@ public sealed class Texture : Asset
 
     internal bool IsGlyphs { get; init; }
 
+    /// <summary>Hides all that is behind it.</summary>
+    internal bool IsOpaque { get; private init; }
+
     /// <summary>A small picture of its own, which is also shown much smaller.</summary>
     internal bool IsPortrait { get; set; }
 
@@ -56,7 +59,12 @@ public sealed class Texture : Asset
             Log.Error($"'{path}' is no picture");
             return null;
         }
-        var texture = new Texture { Width = codec.Info.Width, Height = codec.Info.Height };
+        var texture = new Texture
+        {
+            Width = codec.Info.Width,
+            Height = codec.Info.Height,
+            IsOpaque = codec.Info.IsOpaque,
+        };
         if (Devices.Draws)
             texture.file = bytes;
         // a worker has the time to unpack it; loaded at once it waits until it is drawn, as many are not

@@ -29,11 +29,19 @@ public sealed class Ladder(IEnumerable<Rung> levels, IEnumerable<Rung> stages, I
 
     public IReadOnlyList<Rung> Stages => m_stages;
 
-    public Rung? Level(uint at) => Array.Find(m_levels, rung => rung.At == at);
+    public Rung? Level(uint at) => Find(m_levels, at);
 
-    public Rung? Stage(uint at) => Array.Find(m_stages, rung => rung.At == at);
+    public Rung? Stage(uint at) => Find(m_stages, at);
 
-    public Rung? Awakening(uint at) => Array.Find(m_awakenings, rung => rung.At == at);
+    public Rung? Awakening(uint at) => Find(m_awakenings, at);
+
+    static Rung? Find(Rung[] rungs, uint at)
+    {
+        foreach (var rung in rungs)
+            if (rung.At == at)
+                return rung;
+        return null;
+    }
 
     public Step LevelUp(uint level, uint stage, int hero) =>
         new(Level(level + 1) != null, Level(level + 1)?.Stage <= stage && hero >= Stage(stage)?.HeroLevel, Level(level)?.Price ?? default);
@@ -48,8 +56,15 @@ public sealed class Ladder(IEnumerable<Rung> levels, IEnumerable<Rung> stages, I
     public Step Awaken(uint level, uint awakening) =>
         new(Awakening(awakening + 1) != null, level >= Awakening(awakening)?.Level, Awakening(awakening)?.Price ?? default);
 
-    public IEnumerable<ResAttrImpactData> Gives(uint level, uint stage, uint awakening) =>
-        new[] { Level(level), Stage(stage), Awakening(awakening) }.SelectMany(rung => rung?.Gives ?? []);
+    public IEnumerable<ResAttrImpactData> Gives(uint level, uint stage, uint awakening)
+    {
+        foreach (var gift in Level(level)?.Gives ?? [])
+            yield return gift;
+        foreach (var gift in Stage(stage)?.Gives ?? [])
+            yield return gift;
+        foreach (var gift in Awakening(awakening)?.Gives ?? [])
+            yield return gift;
+    }
 
     public static Ladder Of(
         IEnumerable<HorseLevelConfig> levels,

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 namespace ProtoBase;
 
@@ -46,10 +47,12 @@ public sealed class Crc32
     static uint Append(uint v, ReadOnlySpan<byte> bytes)
     {
         var t = table.AsSpan();
-        for (; bytes.Length >= Ahead; bytes = bytes[Ahead..])
+        // as words, not byte by byte through a reader: code compiled ahead would call into another library for each
+        var words = MemoryMarshal.Cast<byte, uint>(bytes[..(bytes.Length / Ahead * Ahead)]);
+        for (int i = 0; i + 1 < words.Length; i += 2)
         {
-            uint low = v ^ BinaryPrimitives.ReadUInt32LittleEndian(bytes),
-                high = BinaryPrimitives.ReadUInt32LittleEndian(bytes[4..]);
+            uint low = v ^ Little(words[i]),
+                high = Little(words[i + 1]);
             v =
                 t[1792 + (int)(low & 0xFF)]
                 ^ t[1536 + (int)(low >> 8 & 0xFF)]
@@ -60,10 +63,12 @@ public sealed class Crc32
                 ^ t[256 + (int)(high >> 16 & 0xFF)]
                 ^ t[(int)(high >> 24)];
         }
-        foreach (byte b in bytes)
+        foreach (byte b in bytes[(words.Length * sizeof(uint))..])
             v = t[(int)((v ^ b) & 0xFF)] ^ v >> 8;
         return v;
     }
+
+    static uint Little(uint word) => BitConverter.IsLittleEndian ? word : BinaryPrimitives.ReverseEndianness(word);
 
     /// <summary>0 for a file that does not exist; what could be read when reading fails.</summary>
     public uint ComputeFileChecksum(string path)

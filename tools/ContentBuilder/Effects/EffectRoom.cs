@@ -15,7 +15,7 @@ sealed class EffectRoom : IRoom
             "Effects pictures",
             ["tools/ContentBuilder/Pictures", "tools/ContentBuilder/Landscapes/Noise.cs"],
             EffectPictures.Write,
-            1
+            0.5
         );
         foreach (string file in sources.Find(Folder, "*.txt"))
             yield return new($"Effects {Path.GetFileNameWithoutExtension(file)}", [file], output =>

@@ -52,7 +52,7 @@ static class FigureSheet
         float height = figure.Shape.Corners.Select(c => Vector3.Transform(c.Position, world[c.Node]).Y).DefaultIfEmpty(1).Max();
         var (sin, cos) = MathF.SinCos(LookDown);
         var toon = new Toon(size, size, size / MathF.Max(0.6f, height * 1.28f), new(size / 2f, size * 0.9f), sin, cos);
-        using var face = figure.Face == null ? null : SKBitmap.Decode(FacePainter.Paint(figure.Face));
+        var face = figure.Face == null ? null : new Face(FacePainter.Paint(figure.Face));
         toon.Draw(figure.Shape, world, face);
         return toon.Finish().ToBitmap();
     }
@@ -87,7 +87,7 @@ static class FigureSheet
             sin,
             cos
         );
-        using var face = figure.Face == null ? null : SKBitmap.Decode(FacePainter.Paint(figure.Face));
+        var face = figure.Face == null ? null : new Face(FacePainter.Paint(figure.Face));
         toon.Draw(figure.Shape, world, face);
         using var bitmap = Relief.Finish(toon.Finish(), Outline, 0).ToBitmap();
         return Encode.Png(bitmap);

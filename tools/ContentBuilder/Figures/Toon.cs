@@ -32,13 +32,13 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
     Vector3 Seen(Vector3 v) => new(v.X, v.Y * high + v.Z * deep, v.Z * high - v.Y * deep);
 
     /// <param name="world">Where each node stands; nothing for things without nodes.</param>
-    public void Draw(Sculptor shape, Matrix4x4[]? world = null, SKBitmap? face = null)
+    public void Draw(Sculptor shape, Matrix4x4[]? world = null, Face? face = null)
     {
         Draw(shape, world, face, false);
         Draw(shape, world, face, true);
     }
 
-    void Draw(Sculptor shape, Matrix4x4[]? world, SKBitmap? face, bool outline)
+    void Draw(Sculptor shape, Matrix4x4[]? world, Face? face, bool outline)
     {
         var corners = shape.Corners;
         var placed = new (Vector3 At, Vector3 Normal)[corners.Count];
@@ -64,7 +64,7 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
         (Vector3 At, Vector3 Normal)[] placed,
         IReadOnlyList<MeshFile.Corner> corners,
         (int A, int B, int C) triangle,
-        SKBitmap? face,
+        Face? face,
         bool outline
     )
     {
@@ -79,6 +79,9 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
             right = Math.Min(m_width - 1, (int)MathF.Max(pa.X, MathF.Max(pb.X, pc.X)) + 1);
         int top = Math.Max(0, (int)MathF.Min(pa.Y, MathF.Min(pb.Y, pc.Y))),
             bottom = Math.Min(m_height - 1, (int)MathF.Max(pa.Y, MathF.Max(pb.Y, pc.Y)) + 1);
+        MeshFile.Corner first = corners[a],
+            second = corners[b],
+            third = corners[c];
         for (int y = top; y <= bottom; y++)
         for (int x = left; x <= right; x++)
         {
@@ -94,22 +97,22 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
             if (depth >= m_depth[pixel])
                 continue;
             m_depth[pixel] = depth;
-            var color = corners[a].Color * wa + corners[b].Color * wb + corners[c].Color * wc;
+            var color = first.Color * wa + second.Color * wb + third.Color * wc;
             if (outline)
                 color = Vector3.Lerp(new(0.10f, 0.06f, 0.16f), color * color * 0.55f, 0.45f);
             else
                 color = Light(
                     color,
                     placed[a].Normal * wa + placed[b].Normal * wb + placed[c].Normal * wc,
-                    corners[a].Material,
+                    first.Material,
                     face,
-                    corners[a].Uv * wa + corners[b].Uv * wb + corners[c].Uv * wc
+                    first.Uv * wa + second.Uv * wb + third.Uv * wc
                 );
             m_pixels[pixel] = new(color, 1);
         }
     }
 
-    static Vector3 Light(Vector3 color, Vector3 normal, byte material, SKBitmap? face, Vector2 uv)
+    static Vector3 Light(Vector3 color, Vector3 normal, byte material, Face? face, Vector2 uv)
     {
         normal = Vector3.Normalize(normal);
         var dark = color * new Vector3(0.60f, 0.55f, 0.80f) + new Vector3(0.02f, 0.01f, 0.05f);
@@ -123,10 +126,7 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
             result += new Vector3(Math.Clamp((0.22f - MathF.Abs((normal.Y * 0.8f - normal.Z * 0.35f - 0.75f) * 2.2f)) * 16, 0, 1) * 0.25f);
         if (face == null || uv == default)
             return result;
-        var paint = face.GetPixel(
-            Math.Clamp((int)(uv.X * face.Width), 0, face.Width - 1),
-            Math.Clamp((int)(uv.Y * face.Height), 0, face.Height - 1)
-        );
+        var paint = face.At(uv);
         return Vector3.Lerp(result, new Vector3(paint.Red, paint.Green, paint.Blue) / 255 * (0.82f + 0.18f * lit), paint.Alpha / 255f);
     }
 
@@ -137,4 +137,21 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
             picture.Set(i, m_pixels[i]);
         return picture.Reduce(Fine);
     }
+}
+
+/// <summary>A painted face, unpacked once.</summary>
+sealed class Face
+{
+    readonly SKColor[] m_pixels;
+    readonly int m_width,
+        m_height;
+
+    public Face(byte[] png)
+    {
+        using var bitmap = SKBitmap.Decode(png);
+        (m_pixels, m_width, m_height) = (bitmap.Pixels, bitmap.Width, bitmap.Height);
+    }
+
+    public SKColor At(Vector2 uv) =>
+        m_pixels[Math.Clamp((int)(uv.Y * m_height), 0, m_height - 1) * m_width + Math.Clamp((int)(uv.X * m_width), 0, m_width - 1)];
 }

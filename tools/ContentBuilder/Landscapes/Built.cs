@@ -27,7 +27,7 @@ static class Built
             : width * height > 400_000 ? 2
             : 3;
         var part = new Picture(width * fine, height * fine);
-        Relief.Add(part, layer, SKRect.Create(scene.Box.Left + left / s, scene.Box.Top + top / s, width / s, height / s), s * fine);
+        Relief.Add(part, layer, SKRect.Create(scene.Box.Left + left / s, scene.Box.Top + top / s, width / s, height / s), s * fine, true);
         part = part.Reduce(fine);
         float away = layer.Look["z", 0];
         bool light = layer.Look.Material is "glow" or "light";

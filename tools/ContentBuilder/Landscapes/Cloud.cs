@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
@@ -20,56 +21,59 @@ static class Cloud
             fade = look["fade", 0.8f];
         bool own = look.Has("own");
         var flat = scene.Flat(layer);
-        var distance = flat.Alpha().SignedDistance();
+        var distance = flat.Alpha().SignedDistance(111 * size * s);
         var heights = new Field(scene.Width, scene.Height);
         var cover = new Field(scene.Width, scene.Height);
         float[] cells = [58 * size, 27 * size, 12.5f * size];
-        scene.Each(
-            (x, y, i) =>
-            {
-                if (distance[i] < -90 * size * s)
-                    return;
-                float ux = scene.X(x),
-                    uy = scene.Y(y),
-                    f = 1 / (40 * size);
-                float wx = ux + 9 * size * Noise.Hills(ux * f, uy * f, 4, seed + 1),
-                    wy = uy + 9 * size * Noise.Hills(ux * f + 9, uy * f, 4, seed + 2);
-                for (int q = 0; q < 3; q++)
+        float f = 1 / (40 * size),
+            stray = 9 * size;
+        var near = new Field(scene.Width, scene.Height);
+        for (int i = 0; i < near.Values.Length; i++)
+            near[i] = distance[i] < -90 * size * s ? 0 : 1;
+        Field aside = scene.Numbers((x, y) => Noise.Hills(x * f, y * f, 4, seed + 1), near),
+            below = scene.Numbers((x, y) => Noise.Hills(x * f + Vector256.Create(9f), y * f, 4, seed + 2), near);
+        for (int kind = 0; kind < 3; kind++)
+        {
+            int q = kind;
+            var puffs = new Balls(
+                scene.X(0) - stray,
+                scene.Y(0) - stray,
+                scene.X(scene.Width) + stray,
+                scene.Y(scene.Height) + stray,
+                cells[q],
+                0.72f,
+                seed + 10 * q,
+                new Puffs(scene, distance, s, cells[q], cells[0], q).At
+            );
+            float high =
+                cells[q]
+                * q switch
                 {
-                    float ball = Noise.Balls(
-                        wx,
-                        wy,
-                        cells[q],
-                        0.72f,
-                        seed + 10 * q,
-                        new Puffs(scene, distance, s, cells[q], cells[0], q),
-                        out _,
-                        out _
-                    );
+                    0 => 1,
+                    1 => 0.75f,
+                    _ => 0.55f,
+                }
+                * s;
+            scene.Each(
+                (x, y, i) =>
+                {
+                    if (near[i] <= 0)
+                        return;
+                    float ball = puffs.At(scene.X(x) + stray * aside[i], scene.Y(y) + stray * below[i], out _, out _);
                     if (ball <= 0)
-                        continue;
-                    heights[i] +=
-                        ball
-                        * cells[q]
-                        * (
-                            q switch
-                            {
-                                0 => 1,
-                                1 => 0.75f,
-                                _ => 0.55f,
-                            }
-                        )
-                        * s;
+                        return;
+                    heights[i] += ball * high;
                     cover[i] = MathF.Max(cover[i], ball * (q == 0 ? 1.6f : 1.25f));
                 }
-            }
-        );
+            );
+        }
         var soft = heights.Blur(6.5f * size * s);
         heights = heights.Blur(1.5f * size * s);
         for (int i = 0; i < heights.Values.Length; i++)
             heights[i] = Ease.Mix(heights[i], soft[i], own ? 0.1f : 0.35f + 0.65f * Ease.Step(16 * size, 70 * size, distance[i] / s));
         var wide = heights.Blur(18 * size * s);
         var shadow = Vector3.Lerp(scene.Shade, scene.Haze, 0.55f);
+        var rim = scene.Numbers((x, y) => Noise.Hills(x / (16 * size), y / (13 * size), 4, seed + 77), cover);
         scene.Each(
             (x, y, i) =>
             {
@@ -77,8 +81,7 @@ static class Cloud
                     return;
                 float ux = scene.X(x),
                     uy = scene.Y(y);
-                float alpha =
-                    Ease.Step(0.02f, 0.75f, cover[i] + 0.25f * Noise.Hills(ux / (16 * size), uy / (13 * size), 4, seed + 77)) * dense;
+                float alpha = Ease.Step(0.02f, 0.75f, cover[i] + 0.25f * rim[i]) * dense;
                 if (alpha <= 0)
                     return;
                 var normal = Vector3.Normalize(heights.Normal(x, y));
@@ -142,7 +145,7 @@ static class Cloud
         return y * flat.Width + x;
     }
 
-    readonly record struct Puffs(Scene Scene, Field Distance, float Scale, float Cell, float Largest, int Kind) : IBallSize
+    readonly record struct Puffs(Scene Scene, Field Distance, float Scale, float Cell, float Largest, int Kind)
     {
         public float At(float ux, float uy)
         {

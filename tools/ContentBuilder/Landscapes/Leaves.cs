@@ -10,11 +10,6 @@ static class Leaves
 {
     readonly record struct Leaf(float X, float Y, float Turn, float Light, int Pixel);
 
-    readonly struct Even : IBallSize
-    {
-        public float At(float ux, float uy) => 1;
-    }
-
     public static void Paint(Scene scene, Layer layer, int seed)
     {
         var look = layer.Look;
@@ -25,6 +20,15 @@ static class Leaves
         var flat = scene.Flat(layer);
         var bounds = layer.Bounds;
         var leaves = new List<Leaf>();
+        var clusters = new Balls(
+            bounds.Left - 3 * cell,
+            bounds.Top - 3 * cell,
+            bounds.Right + 3 * cell,
+            bounds.Bottom + 3 * cell,
+            22 * size,
+            0.8f,
+            seed + 5
+        );
         for (int row = (int)(bounds.Top / cell) - 2; row < bounds.Bottom / cell + 2; row++)
         for (int column = (int)(bounds.Left / cell) - 2; column < bounds.Right / cell + 2; column++)
         {
@@ -36,7 +40,7 @@ static class Leaves
                 py = (int)((roughY - scene.Box.Top) * s);
             if (px < 0 || py < 0 || px >= scene.Width || py >= scene.Height || flat.Values[(py * scene.Width + px) * 4 + 3] < 0.5f)
                 continue;
-            Noise.Balls(x, y, 22 * size, 0.8f, seed + 5, new Even(), out float leanX, out float leanY);
+            clusters.At(x, y, out float leanX, out float leanY);
             float light = 0.5f - 0.42f * leanX - 0.55f * leanY + 0.5f * (Noise.Hash(column, row, seed + 4) - 0.5f);
             leaves.Add(new(x, y, 360 * Noise.Hash(column, row, seed + 6), Math.Clamp(light, 0, 1), py * scene.Width + px));
         }

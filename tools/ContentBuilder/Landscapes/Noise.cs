@@ -37,6 +37,33 @@ static class Noise
         static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
     }
 
+    /// <summary>The same at eight places.</summary>
+    public static Vector256<float> Value(Vector256<float> x, Vector256<float> y, int seed)
+    {
+        Vector256<float> left = Vector256.Floor(x),
+            top = Vector256.Floor(y),
+            fx = Ease(x - left),
+            fy = Ease(y - top);
+        var hash =
+            Vector256.ConvertToInt32Native(left) * 374761393
+            + Vector256.ConvertToInt32Native(top) * 668265263
+            + Vector256.Create(seed * 1274126177);
+        Vector256<float> a = Corner(hash),
+            b = Corner(hash + Vector256.Create(374761393)),
+            c = Corner(hash + Vector256.Create(668265263)),
+            d = Corner(hash + Vector256.Create(374761393 + 668265263));
+        return (a + (b - a) * fx + (c - a) * fy + (a - b - c + d) * fx * fy) * 2 - Vector256<float>.One;
+
+        static Vector256<float> Ease(Vector256<float> t) => t * t * t * (t * (t * 6 - Vector256.Create(15f)) + Vector256.Create(10f));
+
+        static Vector256<float> Corner(Vector256<int> place)
+        {
+            var hash = place.AsUInt32();
+            hash = (hash ^ hash >>> 13) * 1274126177u;
+            return Vector256.ConvertToSingle(((hash ^ hash >>> 16) & Vector256.Create(0xffffffu)).AsInt32()) / 16777215f;
+        }
+    }
+
     /// <summary>Hills upon hills, each layer turned and half as high.</summary>
     public static float Hills(float x, float y, int layers, int seed = 0)
     {
@@ -46,6 +73,18 @@ static class Noise
         {
             sum += height * Value(x, y, seed + i);
             (x, y) = (x * 1.6f + y * 1.2f + 3.1f, y * 1.6f - x * 1.2f + 7.7f);
+        }
+        return sum;
+    }
+
+    public static Vector256<float> Hills(Vector256<float> x, Vector256<float> y, int layers, int seed)
+    {
+        var sum = Vector256<float>.Zero;
+        float height = 0.5f;
+        for (int i = 0; i < layers; i++, height *= 0.5f)
+        {
+            sum += height * Value(x, y, seed + i);
+            (x, y) = (x * 1.6f + y * 1.2f + Vector256.Create(3.1f), y * 1.6f - x * 1.2f + Vector256.Create(7.7f));
         }
         return sum;
     }
@@ -67,43 +106,19 @@ static class Noise
         return sum;
     }
 
-    /// <summary>Balls scattered over a grid: height of the highest one here, and how its surface leans.</summary>
-    /// <param name="size">How large the ball with this centre is; 0 for none.</param>
-    public static float Balls<T>(float x, float y, float cell, float squash, int seed, T size, out float leanX, out float leanY)
-        where T : struct, IBallSize
+    public static Vector256<float> Ridges(Vector256<float> x, Vector256<float> y, int layers, int seed)
     {
-        int column = (int)MathF.Floor(x / cell),
-            row = (int)MathF.Floor(y / (cell * squash));
-        float best = -1;
-        leanX = leanY = 0;
-        for (int j = row - 2; j <= row + 2; j++)
-        for (int i = column - 2; i <= column + 2; i++)
+        Vector256<float> sum = Vector256<float>.Zero,
+            weight = Vector256<float>.One;
+        float height = 0.5f;
+        for (int i = 0; i < layers; i++, height *= 0.5f)
         {
-            float px = (i + 0.15f + 0.7f * Hash(i, j, seed)) * cell,
-                dx = x - px;
-            if (MathF.Abs(dx) > 1.4f * cell)
-                continue; // out of the largest one's reach
-            float py = (j + 0.15f + 0.7f * Hash(i, j, seed + 1)) * cell * squash,
-                dy = (y - py) / (0.55f + 0.45f * squash);
-            if (MathF.Abs(dy) > 1.4f * cell)
-                continue;
-            float radius = cell * (0.75f + 0.65f * Hash(i, j, seed + 2));
-            float square = radius * radius - dx * dx - dy * dy;
-            if (square <= 0)
-                continue;
-            float height = MathF.Sqrt(square) / cell;
-            if (height <= best)
-                continue;
-            height *= size.At(px, py);
-            if (height <= 0 || height <= best)
-                continue;
-            (best, leanX, leanY) = (height, dx / radius, dy / radius);
+            var crest = Vector256<float>.One - Vector256.Abs(Value(x, y, seed + i));
+            crest *= crest;
+            sum += height * crest * weight;
+            weight = Vector256.Min(crest * 1.6f, Vector256<float>.One);
+            (x, y) = (x * 2.03f + Vector256.Create(3.1f), y * 2.03f + Vector256.Create(7.7f));
         }
-        return best;
+        return sum;
     }
-}
-
-interface IBallSize
-{
-    float At(float x, float y);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
@@ -25,13 +26,44 @@ static class Rock
             height = scene.Height;
         var flat = scene.Flat(layer);
         var mask = Roughen(scene, flat.Alpha(), size, look["r", 1], frequency, seed);
-        var inside = mask.Distance(true);
+        var inside = mask.Inside(70 * size * s);
         var heights = Heights(scene, mask, inside, size, look["k", 1], frequency, seed);
         var paint = Fill(flat);
 
         float treeSize = look["tc", 5.2f] * size;
         bool trees = look["t", 1] > 0;
         var ledges = new Ledges(scene, mask, inside, heights.Blur(3.2f * size * s), s, size, look["v", 0.7f], frequency, seed);
+        int margin = (int)(treeSize * 2 * s);
+        var wood = new Field(width, height);
+        if (trees)
+            scene.Each(
+                (x, y, i) =>
+                {
+                    if (
+                        mask[i] > 0
+                        || mask.At(x, y + margin) > 0
+                        || mask.At(x + margin, y + margin / 2) > 0
+                        || mask.At(x - margin, y + margin / 2) > 0
+                    )
+                        wood[i] = 1;
+                }
+            );
+        float grain = 1 / (5 * size),
+            stray = 2.2f * size;
+        Field aside = scene.Numbers((x, y) => Noise.Hills(x * grain, y * grain, 3, seed + 61), wood),
+            below = scene.Numbers((x, y) => Noise.Hills(x * grain + Vector256.Create(5f), y * grain, 3, seed + 62), wood);
+        var crowns = new Balls(
+            scene.X(0) - stray,
+            scene.Y(0) - stray,
+            scene.X(width) + stray,
+            scene.Y(height) + stray,
+            treeSize,
+            0.9f,
+            seed + 71,
+            ledges.At
+        );
+        Field stone = scene.Numbers((x, y) => Noise.Hills(x * frequency * 9, y * frequency * 6, 3, seed + 41), mask),
+            air = scene.Numbers((x, y) => Noise.Hills(x / 90, y / 40, 4, seed + 51), trees ? wood : mask);
         Vector3 leaf = s_leaf * scene.Sun,
             darkLeaf = s_darkLeaf;
         if (look.Has("burnt"))
@@ -39,7 +71,6 @@ static class Rock
 
         float top = (layer.Bounds.Top - scene.Box.Top) * s,
             low = (look["y", scene.Bottom] - scene.Box.Top) * s;
-        int margin = (int)(treeSize * 2 * s);
         scene.Each(
             (x, y, i) =>
             {
@@ -49,21 +80,8 @@ static class Rock
                     leanY = 0,
                     ux = scene.X(x),
                     uy = scene.Y(y);
-                if (
-                    trees
-                    && (
-                        cover > 0
-                        || mask.At(x, y + margin) > 0
-                        || mask.At(x + margin, y + margin / 2) > 0
-                        || mask.At(x - margin, y + margin / 2) > 0
-                    )
-                )
-                {
-                    float grain = 1 / (5 * size);
-                    float wx = ux + 2.2f * size * Noise.Hills(ux * grain, uy * grain, 3, seed + 61),
-                        wy = uy + 2.2f * size * Noise.Hills(ux * grain + 5, uy * grain, 3, seed + 62);
-                    crown = Ease.Step(0.12f, 0.5f, Noise.Balls(wx, wy, treeSize, 0.9f, seed + 71, ledges, out leanX, out leanY));
-                }
+                if (wood[i] > 0)
+                    crown = Ease.Step(0.12f, 0.5f, crowns.At(ux + stray * aside[i], uy + stray * below[i], out leanX, out leanY));
                 if (cover <= 0 && crown <= 0)
                     return;
                 var normal = heights.Normal(x, y);
@@ -72,10 +90,7 @@ static class Rock
                 normal = Vector3.Normalize(normal);
                 float lit = Ease.Step(0.12f, 0.92f, Vector3.Dot(normal, new(-0.62f, -0.46f, 0.46f))),
                     open = 0.5f - 0.5f * normal.Y;
-                var color =
-                    paint[i]
-                    * (1 + 0.20f * Noise.Hills(ux * frequency * 9, uy * frequency * 6, 3, seed + 41))
-                    * (scene.Shade * (0.42f + 0.42f * open) + scene.Sun * 1.25f * lit);
+                var color = paint[i] * (1 + 0.20f * stone[i]) * (scene.Shade * (0.42f + 0.42f * open) + scene.Sun * 1.25f * lit);
                 if (crown > 0)
                 {
                     float bright =
@@ -86,11 +101,7 @@ static class Rock
                         crown
                     );
                 }
-                float haze = Ease.Mix(
-                    away,
-                    1,
-                    foot * Ease.Step(top + (low - top) * 0.15f, low, y + 26 * s * size * Noise.Hills(ux / 90, uy / 40, 4, seed + 51))
-                );
+                float haze = Ease.Mix(away, 1, foot * Ease.Step(top + (low - top) * 0.15f, low, y + 26 * s * size * air[i]));
                 color = Vector3.Clamp(Vector3.Lerp(color, scene.Haze, haze), Vector3.Zero, Vector3.One);
                 scene.Pixels[i] = Vector3.Lerp(scene.Pixels[i], color, MathF.Max(cover, crown));
             }
@@ -101,16 +112,9 @@ static class Rock
     {
         var mask = new Field(scene.Width, scene.Height);
         float s = scene.Scale;
-        scene.Each(
-            (x, y, i) =>
-            {
-                float ux = scene.X(x),
-                    uy = scene.Y(y);
-                float dx = 16 * size * rough * Noise.Hills(ux * f * 1.1f, uy * f * 0.8f, 5, seed + 3),
-                    dy = 13 * size * rough * Noise.Hills(ux * f * 1.7f, uy * f * 0.5f, 5, seed + 4);
-                mask[i] = outline.At(x + dx * s, y + dy * s);
-            }
-        );
+        Field dx = scene.Numbers((x, y) => 16 * size * rough * Noise.Hills(x * f * 1.1f, y * f * 0.8f, 5, seed + 3)),
+            dy = scene.Numbers((x, y) => 13 * size * rough * Noise.Hills(x * f * 1.7f, y * f * 0.5f, 5, seed + 4));
+        scene.Each((x, y, i) => mask[i] = outline.At(x + dx[i] * s, y + dy[i] * s));
         return mask;
     }
 
@@ -125,23 +129,19 @@ static class Rock
             body[i] = round * MathF.Sqrt(1 - t * t) * 0.75f;
         }
         var heights = body.Blur(7 * size * s);
-        scene.Each(
-            (x, y, i) =>
+        var carved = scene.Numbers(
+            (x, y) =>
             {
-                if (mask[i] <= 0)
-                {
-                    heights[i] = 0;
-                    return;
-                }
-                float ux = scene.X(x),
-                    uy = scene.Y(y),
-                    wx = ux + 14 * size * Noise.Hills(ux * f, uy * f, 3, seed + 8);
-                float columns =
-                    0.62f * Noise.Ridges(wx * f * 1.2f, uy * f * 0.45f, 6, seed + 11)
-                    + 0.38f * Noise.Ridges(wx * f * 2.3f + uy * f * 0.8f, uy * f * 1.5f - wx * f * 0.5f, 5, seed + 15);
-                heights[i] += (30 * columns + 7 * Noise.Hills(ux * f * 3, uy * f * 3, 4, seed + 21)) * size * s * deep;
-            }
+                var wx = x + 14 * size * Noise.Hills(x * f, y * f, 3, seed + 8);
+                var columns =
+                    0.62f * Noise.Ridges(wx * f * 1.2f, y * f * 0.45f, 6, seed + 11)
+                    + 0.38f * Noise.Ridges(wx * f * 2.3f + y * f * 0.8f, y * f * 1.5f - wx * f * 0.5f, 5, seed + 15);
+                return (30 * columns + 7 * Noise.Hills(x * f * 3, y * f * 3, 4, seed + 21)) * size * s * deep;
+            },
+            mask
         );
+        for (int i = 0; i < heights.Values.Length; i++)
+            heights[i] = mask[i] <= 0 ? 0 : heights[i] + carved[i];
         return heights;
     }
 
@@ -173,7 +173,7 @@ static class Rock
         float Green,
         float F,
         int Seed
-    ) : IBallSize
+    )
     {
         public float At(float ux, float uy)
         {

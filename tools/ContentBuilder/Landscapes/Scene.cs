@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using ContentBuilder.Pictures;
 using SkiaSharp;
 
@@ -65,6 +66,15 @@ sealed class Scene(Drawing drawing, float scale, SKRectI part)
             for (int x = 0; x < Width; x++)
                 pixel(x, y, y * Width + x);
         });
+
+    /// <summary>A number for each pixel from its place in units, made for eight of a row at once.</summary>
+    /// <param name="where">Only there numbers are needed; everywhere if not given.</param>
+    public Field Numbers(Func<Vector256<float>, Vector256<float>, Vector256<float>> at, Field? where = null)
+    {
+        Vector256<float> left = Vector256.Create((float)part.Left),
+            top = Vector256.Create((float)part.Top);
+        return Field.Of(Width, Height, (x, y) => at((x + left) / scale, (y + top) / scale), where);
+    }
 
     public Picture Flat(Layer layer) => layer.Paint(0, 0, Width, Height, Box, scale);
 

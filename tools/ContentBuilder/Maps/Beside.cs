@@ -15,6 +15,7 @@ sealed class Beside
     readonly Vector3[] m_colors;
     readonly Vector3 m_moss;
     readonly Look m_look;
+    readonly Balls[] m_puffs = [Puffs(1.7f, 33), Puffs(0.75f, 43)];
 
     public Beside(string word, Vector3[] colors, Vector3 moss, FigureLine line)
     {
@@ -64,18 +65,14 @@ sealed class Beside
             high = 0;
         for (int i = 0; i < 2; i++)
         {
-            float cell = i == 0 ? 1.7f : 0.75f,
-                share = i == 0 ? 0.7f : 0.3f;
-            high += share * MathF.Max(0, Balls(wx, wy, cell, 0.8f, 33 + 10 * i, new Even(), out float leanX, out float leanY));
+            float share = i == 0 ? 0.7f : 0.3f;
+            high += share * MathF.Max(0, m_puffs[i].At(wx, wy, out float leanX, out float leanY));
             light += share * (0.75f * leanY - 0.6f * leanX);
         }
         return new(high * 0.4f - 0.8f, Tone(Step(-0.75f, 0.4f, light + 0.6f * (high - 0.85f))) * Mix(0.55f, 1, Step(0.1f, 0.9f, -edge)));
     }
 
-    readonly struct Even : IBallSize
-    {
-        public float At(float ux, float uy) => 1;
-    }
+    static Balls Puffs(float cell, int seed) => new(-Columns / 2f, -Rows / 2f, Columns / 2f + 1, Rows / 2f + 1, cell, 0.8f, seed);
 
     Spot Snow(float x, float y, float edge, float fine)
     {

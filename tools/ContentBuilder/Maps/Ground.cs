@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
 using ContentBuilder.Pictures;
@@ -93,9 +94,24 @@ sealed class Ground
         var colors = new Vector3[Width * Height];
         Pictures.Rows.Each(Height, Width, y =>
         {
+            float row = Rows / 2f - (y + 0.5f) / Cell;
+            Span<float> ragged = stackalloc float[Width],
+                road = stackalloc float[Width],
+                fine = stackalloc float[Width],
+                middle = stackalloc float[Width],
+                large = stackalloc float[Width],
+                wobble = stackalloc float[Width];
+            if (!m_paving.Straight)
+                Cloudy(ragged, row, 0.3f, 0.35f, 9);
+            Cloudy(road, row, 1, 0.6f, 19);
+            Cloudy(fine, row, 9, 9, 2);
+            Cloudy(middle, row, 2.2f, 2.2f, 1, 4);
+            Cloudy(large, row, 0.45f, 0.45f, 3);
+            Cloudy(wobble, row, 1.1f, 1.1f, 40);
             for (int x = 0; x < Width; x++)
             {
-                var spot = At((x + 0.5f) / Cell - Columns / 2f, Rows / 2f - (y + 0.5f) / Cell);
+                float column = (x + 0.5f) / Cell - Columns / 2f;
+                var spot = At(column, row, Edge(column, row, ragged[x], road[x]), fine[x], middle[x], large[x], wobble[x] - 0.5f);
                 (heights[y * Width + x], colors[y * Width + x]) = (spot.Height, spot.Color);
             }
         });
@@ -128,25 +144,36 @@ sealed class Ground
 
     public static float Cloudy(float x, float y, int seed, int layers = 3) => Math.Clamp(0.5f + Hills(x, y, layers, seed) * 0.62f, 0, 1);
 
+    /// <summary>The same for a whole row of pixels, eight at once.</summary>
+    /// <param name="across">How many waves a cell has in each direction.</param>
+    static void Cloudy(Span<float> row, float y, float across, float along, int seed, int layers = 3, float shift = 0)
+    {
+        for (int i = 0; i < row.Length; i += Vector256<float>.Count)
+        {
+            var x =
+                (Vector256.ConvertToSingle(Vector256.Create(i) + Vector256<int>.Indices) + Vector256.Create(0.5f)) / Cell
+                - Vector256.Create(Columns / 2f);
+            var hills = Hills(x * across + Vector256.Create(shift), Vector256.Create(y * along), layers, seed);
+            Vector256.Clamp(Vector256.Create(0.5f) + hills * 0.62f, Vector256<float>.Zero, Vector256<float>.One).CopyTo(row[i..]);
+        }
+    }
+
     /// <summary>How far inside the paved ground a point lies: the arena, and the road that leads in and out.</summary>
-    float Edge(float x, float row)
+    float Edge(float x, float row) => Edge(x, row, m_paving.Straight ? 0 : Cloudy(x * 0.3f, row * 0.35f, 9), Cloudy(x, row * 0.6f, 19));
+
+    float Edge(float x, float row, float ragged, float road)
     {
         float side = m_paving.Straight
             ? 5.35f - MathF.Abs(x)
-            : 5.05f + 1.1f * (Cloudy(x * 0.3f, row * 0.35f, 9) - 0.5f) * 2 - MathF.Abs(x + 0.4f * MathF.Sin(row * 0.35f));
-        return MathF.Max(MathF.Min(side, ArenaEnd - MathF.Abs(row)), RoadHalf + 0.25f * (Cloudy(x, row * 0.6f, 19) - 0.5f) - MathF.Abs(x));
+            : 5.05f + 1.1f * (ragged - 0.5f) * 2 - MathF.Abs(x + 0.4f * MathF.Sin(row * 0.35f));
+        return MathF.Max(MathF.Min(side, ArenaEnd - MathF.Abs(row)), RoadHalf + 0.25f * (road - 0.5f) - MathF.Abs(x));
     }
 
-    Spot At(float x, float y)
+    Spot At(float x, float y, float edge, float fine, float middle, float large, float wobble)
     {
-        float edge = Edge(x, y),
-            fine = Cloudy(x * 9, y * 9, 2),
-            middle = Cloudy(x * 2.2f, y * 2.2f, 1, 4),
-            large = Cloudy(x * 0.45f, y * 0.45f, 3),
-            wobble = Cloudy(x * 1.1f, y * 1.1f, 40) - 0.5f;
-        var (joint, id, color) = m_paving.Straight ? m_paving.At(x, y) : m_paving.At(x + wobble * 0.25f, y + wobble * 0.25f);
         if (IsOpen)
             return Deep(x, y, m_beside.At(x, y, -ArenaEnd, fine));
+        var (joint, id, color) = m_paving.Straight ? m_paving.At(x, y) : m_paving.At(x + wobble * 0.25f, y + wobble * 0.25f);
         if (m_paving.Straight)
             joint = MathF.Min(joint, edge);
         else
@@ -161,8 +188,7 @@ sealed class Ground
             + 0.05f * fine
             + 0.12f * Hash(id, 9, 0)
             + (x * (Hash(id, 5, 0) - 0.5f) + y * (Hash(id, 6, 0) - 0.5f)) * 0.02f;
-        float crack = MathF.Abs(Cloudy(x * 1.3f + id, y * 1.3f, 21) - 0.5f);
-        if (!m_paving.Soft && Hash(id, 8, 0) > 0.62f && crack < 0.012f)
+        if (!m_paving.Soft && Hash(id, 8, 0) > 0.62f && MathF.Abs(Cloudy(x * 1.3f + id, y * 1.3f, 21) - 0.5f) is < 0.012f and var crack)
         {
             height -= 0.35f * (1 - crack / 0.012f);
             color *= 0.9f;
@@ -200,11 +226,12 @@ sealed class Ground
         var lit = new Vector3[colors.Length];
         Pictures.Rows.Each(Height, Width, py =>
         {
+            Span<float> shade = stackalloc float[Width];
+            Cloudy(shade, Rows / 2f - (py + 0.5f) / Cell, 0.9f, 0.9f, 55, shift: 5);
             for (int px = 0; px < Width; px++)
             {
                 int i = py * Width + px;
-                float x = (px + 0.5f) / Cell - Columns / 2f,
-                    y = Rows / 2f - (py + 0.5f) / Cell;
+                float x = (px + 0.5f) / Cell - Columns / 2f;
                 float slope = Math.Clamp(
                     ((heights.At(px + 2, py) - heights.At(px - 2, py)) * 0.8f + heights.At(px, py + 2) - heights.At(px, py - 2)) * 0.85f,
                     -0.55f,
@@ -214,7 +241,7 @@ sealed class Ground
                 var color = colors[i] * (1 - MathF.Max(0, hollow) * 0.8f + MathF.Max(0, -hollow) * 0.25f);
                 color = slope > 0 ? Vector3.Lerp(color, m_light, slope * 0.55f) : Vector3.Lerp(color, color * m_shade, -slope * 1.1f);
                 float pool = Step(7.5f, 1.5f, MathF.Abs(x) * 1.1f),
-                    leaves = Step(0.47f, 0.60f, Cloudy(x * 0.9f + 5, y * 0.9f, 55) + (MathF.Abs(x) - 4.6f) * 0.10f);
+                    leaves = Step(0.47f, 0.60f, shade[px] + (MathF.Abs(x) - 4.6f) * 0.10f);
                 lit[i] = Vector3.Lerp(
                     color * Vector3.Lerp(m_shade, Vector3.One, 0.62f),
                     color * Vector3.Lerp(m_light, Vector3.One, 0.35f) * 1.06f,
@@ -228,39 +255,44 @@ sealed class Ground
     /// <summary>Each pixel takes the calmest of its four neighbour squares: noise turns into brush strokes with crisp edges.</summary>
     static SKBitmap Stroke(Vector3[] colors)
     {
-        const int reach = 3;
+        const int reach = 3,
+            strip = 48;
         var picture = new Picture(Width, Height);
-        Pictures.Rows.Each(Height, Width, y =>
+        Pictures.Rows.Each(Height / strip, strip * Width, part =>
         {
+            // each square serves the four pixels at its corners
+            var squares = new Vector4[(strip + reach) * (Width + reach)];
+            for (int y = 0; y < strip + reach; y++)
+            for (int x = 0; x < Width + reach; x++)
+                squares[y * (Width + reach) + x] = Square(x, y + part * strip);
+            for (int y = 0; y < strip; y++)
             for (int x = 0; x < Width; x++)
             {
-                float calmest = float.MaxValue;
-                var color = Vector3.Zero;
-                for (int square = 0; square < 4; square++)
+                var calmest = new Vector4(float.MaxValue);
+                for (int corner = 0; corner < 4; corner++)
                 {
-                    int left = Math.Max(0, square % 2 == 0 ? x - reach : x),
-                        right = Math.Min(Width - 1, square % 2 == 0 ? x : x + reach);
-                    int top = Math.Max(0, square < 2 ? y - reach : y),
-                        bottom = Math.Min(Height - 1, square < 2 ? y : y + reach);
-                    var sum = Vector3.Zero;
-                    float squares = 0,
-                        count = (right - left + 1) * (bottom - top + 1);
-                    for (int j = top; j <= bottom; j++)
-                    for (int i = left; i <= right; i++)
-                    {
-                        var one = colors[j * Width + i];
-                        sum += one;
-                        squares += one.LengthSquared();
-                    }
-                    sum /= count;
-                    float unrest = squares / count - sum.LengthSquared();
-                    if (unrest < calmest)
-                        (calmest, color) = (unrest, sum);
+                    var square = squares[(y + corner / 2 * reach) * (Width + reach) + x + corner % 2 * reach];
+                    if (square.W < calmest.W)
+                        calmest = square;
                 }
-                picture.Set(y * Width + x, new(color, 1));
+                picture.Set((y + part * strip) * Width + x, calmest with { W = 1 });
             }
         });
         return picture.ToBitmap();
+
+        // its mean colour and how restless it is
+        Vector4 Square(int right, int bottom)
+        {
+            int left = Math.Max(0, right - reach),
+                top = Math.Max(0, bottom - reach);
+            (right, bottom) = (Math.Min(Width - 1, right), Math.Min(Height - 1, bottom));
+            var sum = Vector4.Zero;
+            for (int y = top; y <= bottom; y++)
+                foreach (var color in colors.AsSpan(y * Width + left, right - left + 1))
+                    sum += new Vector4(color, color.LengthSquared());
+            sum /= (right - left + 1) * (bottom - top + 1);
+            return sum with { W = sum.W - sum.AsVector3().LengthSquared() };
+        }
     }
 
     static void Shadow(SKCanvas canvas, float x, float y, float size)

@@ -59,7 +59,7 @@ sealed class PropPicture
     static void Rim(Picture picture)
     {
         var ink = new Vector3(72, 50, 92) / 255;
-        var distance = picture.Alpha().SignedDistance();
+        var distance = picture.Alpha().SignedDistance(3);
         for (int i = 0; i < distance.Values.Length; i++)
         {
             float edge = Math.Clamp(distance[i] + 2.2f, 0, 1),

@@ -14,19 +14,34 @@ sealed class DrawnAtlas
     /// <summary>Pixels from which a drawing counts as a painting.</summary>
     const int Painting = 201 * 201;
 
+    /// <summary>Processor seconds for a pixel of the single density, measured over all drawings.</summary>
+    const double PixelCost = 4e-6;
+
+    /// <summary>One picture of the atlas, which can be made without the others.</summary>
+    public sealed record Page(string File, Atlas Atlas, IReadOnlyList<Drawing> Drawings, double Cost)
+    {
+        public string Suffix => File == "" ? "" : "-" + Path.GetFileNameWithoutExtension(File);
+    }
+
     readonly Dictionary<string, (Drawing Drawing, Part Part)> m_parts;
-    readonly List<(string File, Atlas Atlas)> m_pages;
 
     public DrawnAtlas(IEnumerable<Drawing> drawings, bool paged = false)
     {
         m_parts = drawings.ToDictionary(d => d.Name, d => (d, Measure(d)));
-        m_pages =
+        Pages =
         [
             .. m_parts
                 .Values.GroupBy(p => paged || p.Part.Width * p.Part.Height >= Painting ? p.Drawing.File : "")
-                .Select(g => (g.Key, new Atlas([.. g.Select(p => p.Part)]))),
+                .Select(g => new Page(
+                    g.Key,
+                    new([.. g.Select(p => p.Part)]),
+                    [.. g.Select(p => p.Drawing)],
+                    g.Sum(p => p.Part.FullWidth * p.Part.FullHeight) * PixelCost
+                )),
         ];
     }
+
+    public IReadOnlyList<Page> Pages { get; }
 
     public Drawing? Find(string name) => m_parts.GetValueOrDefault(name).Drawing;
 
@@ -39,9 +54,11 @@ sealed class DrawnAtlas
 
     public void WritePictures(Output output, string path)
     {
-        foreach (var (file, atlas) in m_pages)
-            atlas.WritePictures(output, path + Suffix(file), Bake, true);
+        foreach (var page in Pages)
+            WritePicture(output, path, page);
     }
+
+    public void WritePicture(Output output, string path, Page page) => page.Atlas.WritePictures(output, path + page.Suffix, Bake, true);
 
     /// <param name="pictures">"UI/Icons", whose pictures these are.</param>
     public void WriteIndex(Output output, string path, string pictures, IEnumerable<(string Name, string Part)>? names = null)
@@ -50,14 +67,19 @@ sealed class DrawnAtlas
         using var bytes = new MemoryStream();
         using (var json = new Utf8JsonWriter(bytes))
         {
-            if (m_pages.Count != 1)
+            if (Pages.Count != 1)
             {
                 json.WriteStartObject();
                 json.WriteStartArray("pages");
             }
-            foreach (var (file, atlas) in m_pages)
-                atlas.Index(json, pictures[(pictures.LastIndexOf('/') + 1)..] + Suffix(file), true, all.Where(n => atlas.Has(n.Part)));
-            if (m_pages.Count != 1)
+            foreach (var page in Pages)
+                page.Atlas.Index(
+                    json,
+                    pictures[(pictures.LastIndexOf('/') + 1)..] + page.Suffix,
+                    true,
+                    all.Where(n => page.Atlas.Has(n.Part))
+                );
+            if (Pages.Count != 1)
             {
                 json.WriteEndArray();
                 json.WriteEndObject();
@@ -65,8 +87,6 @@ sealed class DrawnAtlas
         }
         output.Write($"Resources/{path}.atlas", bytes.ToArray());
     }
-
-    static string Suffix(string file) => file == "" ? "" : "-" + Path.GetFileNameWithoutExtension(file);
 
     SKBitmap Bake(string name, int density)
     {

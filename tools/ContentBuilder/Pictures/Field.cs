@@ -1,15 +1,37 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace ContentBuilder.Pictures;
 
 /// <summary>One number for each pixel: a mask, a height, a distance.</summary>
 sealed class Field(int width, int height)
 {
-    const float Far = 1e8f;
+    const float Far = 1e4f;
 
     public int Width => width;
     public int Height => height;
     public float[] Values { get; } = new float[width * height];
+
+    /// <summary>Numbers made from the places of eight pixels of a row at once.</summary>
+    /// <param name="where">Only there numbers are needed; everywhere if not given.</param>
+    public static Field Of(int width, int height, Func<Vector256<float>, Vector256<float>, Vector256<float>> at, Field? where = null)
+    {
+        var field = new Field(width, height);
+        Rows.Each(height, width, y =>
+        {
+            var row = field.Values.AsSpan(y * width, width);
+            Span<float> eight = stackalloc float[Vector256<float>.Count];
+            for (int x = 0; x < width; x += eight.Length)
+            {
+                int count = Math.Min(eight.Length, width - x);
+                if (where != null && !where.Values.AsSpan(y * width + x, count).ContainsAnyExcept(0))
+                    continue;
+                at(Vector256.ConvertToSingle(Vector256.Create(x) + Vector256<int>.Indices), Vector256.Create((float)y)).CopyTo(eight);
+                eight[..count].CopyTo(row[x..]);
+            }
+        });
+        return field;
+    }
 
     public ref float this[int i] => ref Values[i];
 
@@ -31,137 +53,120 @@ sealed class Field(int width, int height)
     /// <summary>Where a surface with these heights looks; not of length 1.</summary>
     public Vector3 Normal(int x, int y) => new((At(x - 1, y) - At(x + 1, y)) * 0.5f, (At(x, y - 1) - At(x, y + 1)) * 0.5f, 1);
 
-    /// <summary>A bell-shaped blur, made of three running means in each direction.</summary>
     public Field Blur(float sigma)
     {
-        if (sigma < 0.3f)
+        if (Bell.IsIdle(sigma))
             return this;
-        double variance = 12.0 * sigma * sigma;
-        int small = (int)Math.Sqrt(variance / 3 + 1);
-        if (small % 2 == 0)
-            small--;
-        int smallPasses = (int)Math.Round((variance - 3 * small * small - 12 * small - 9) / (-4.0 * small - 4));
-        Field from = this,
-            across = new(width, height),
-            result = new(width, height);
-        for (int pass = 0; pass < 3; pass++)
-        {
-            int reach = ((pass < smallPasses ? small : small + 2) - 1) / 2;
-            float[] source = from.Values;
-            Rows.Each(height, width, y => Mean(source, across.Values, y * width, reach));
-            MeanDown(across.Values, result.Values, reach);
-            from = result;
-        }
-        return result;
+        var soft = new Field(width, height);
+        Values.CopyTo(soft.Values);
+        new Bell(sigma).Blur<float>(soft.Values, width, height);
+        return soft;
     }
 
-    void Mean(float[] from, float[] to, int start, int reach)
+    /// <summary>How far each pixel of the shape (value from 0.5) lies from the nearest one outside; 0 outside.</summary>
+    /// <param name="reach">Whatever is further away counts as so far.</param>
+    public Field Inside(float reach = Far)
     {
-        float sum = 0,
-            share = 1f / (2 * reach + 1);
-        for (int i = -reach; i <= reach; i++)
-            sum += from[start + Math.Clamp(i, 0, width - 1)];
-        for (int x = 0; x < width; x++)
-        {
-            to[start + x] = sum * share;
-            sum += from[start + Math.Min(x + reach + 1, width - 1)] - from[start + Math.Max(x - reach, 0)];
-        }
-    }
-
-    /// <summary>All columns of a strip go down together, which the cache likes.</summary>
-    void MeanDown(float[] from, float[] to, int reach)
-    {
-        const int strip = 64;
-        float share = 1f / (2 * reach + 1);
-        Rows.Each((width + strip - 1) / strip, strip * height, part =>
-        {
-            int left = part * strip,
-                count = Math.Min(strip, width - left);
-            Span<float> sums = stackalloc float[strip];
-            for (int i = -reach; i <= reach; i++)
-            {
-                var row = from.AsSpan(Math.Clamp(i, 0, height - 1) * width + left, count);
-                for (int x = 0; x < count; x++)
-                    sums[x] += row[x];
-            }
-            for (int y = 0; y < height; y++)
-            {
-                var enters = from.AsSpan(Math.Min(y + reach + 1, height - 1) * width + left, count);
-                var leaves = from.AsSpan(Math.Max(y - reach, 0) * width + left, count);
-                var here = to.AsSpan(y * width + left, count);
-                for (int x = 0; x < count; x++)
-                {
-                    here[x] = sums[x] * share;
-                    sums[x] += enters[x] - leaves[x];
-                }
-            }
-        });
-    }
-
-    /// <summary>How far each pixel of the shape (value from 0.5) lies from the nearest one outside, or the other way round.</summary>
-    public Field Distance(bool inside)
-    {
-        var squares = new Field(width, height);
+        var distance = Away(reach);
         for (int i = 0; i < Values.Length; i++)
-            squares[i] = Values[i] >= 0.5f == inside ? Far : 0;
-        Rows.Each(width, height, x => SquareDistances(squares.Values, x, width, height));
-        Rows.Each(height, width, y => SquareDistances(squares.Values, y * width, 1, width));
-        for (int i = 0; i < Values.Length; i++)
-            squares[i] = MathF.Sqrt(squares[i]);
-        return squares;
+            if (Values[i] < 0.5f)
+                distance[i] = 0;
+        return distance;
     }
 
     /// <summary>Distance to the outline in pixels, positive inside.</summary>
-    public Field SignedDistance()
+    /// <param name="reach">Whatever is further away counts as so far.</param>
+    public Field SignedDistance(float reach = Far)
     {
-        Field inner = Distance(true),
-            outer = Distance(false);
+        var distance = Away(reach);
         for (int i = 0; i < Values.Length; i++)
-            inner[i] = inner[i] > 0 ? inner[i] - 0.5f : 0.5f - outer[i];
-        return inner;
+            distance[i] = Values[i] >= 0.5f ? distance[i] - 0.5f : 0.5f - distance[i];
+        return distance;
+    }
+
+    /// <summary>How far the nearest pixel on the other side of the outline is.</summary>
+    Field Away(float reach)
+    {
+        var away = new Field(width, height);
+        Values.CopyTo(away.Values);
+        Lines.Down(away.Values, width, height, Down);
+        Rows.Each(height, width, y =>
+            Across(Values.AsSpan(y * width, width), away.Values.AsSpan(y * width, width), MathF.Min(reach * reach, Far * Far))
+        );
+        return away;
+    }
+
+    /// <summary>The same within each column alone.</summary>
+    static Span<Vector256<float>> Down(Span<Vector256<float>> shape, Span<Vector256<float>> away)
+    {
+        var one = Vector256<float>.One;
+        var half = Vector256.Create(0.5f);
+        var distance = Vector256.Create(Far);
+        var was = Vector256.GreaterThanOrEqual(shape[0], half);
+        for (int i = 0; i < shape.Length; i++)
+        {
+            var now = Vector256.GreaterThanOrEqual(shape[i], half);
+            distance = Vector256.ConditionalSelect(now ^ was, one, Vector256.Min(distance + one, Vector256.Create(Far)));
+            (away[i], was) = (distance, now);
+        }
+        distance = Vector256.Create(Far);
+        for (int i = shape.Length - 1; i >= 0; i--)
+        {
+            var now = Vector256.GreaterThanOrEqual(shape[i], half);
+            distance = Vector256.Min(Vector256.ConditionalSelect(now ^ was, one, distance + one), away[i]);
+            (away[i], was) = (distance, now);
+        }
+        return away;
     }
 
     [ThreadStatic]
-    static float[]? s_heights;
+    static (int Foot, float Height, float From)[]? s_curves;
 
-    [ThreadStatic]
-    static int[]? s_feet;
-
-    [ThreadStatic]
-    static float[]? s_from;
-
-    /// <summary>The lower envelope of one parabola for each pixel of a line gives all distances in one pass.</summary>
-    static void SquareDistances(float[] values, int start, int step, int count)
+    /// <summary>
+    /// The lower envelope of one parabola for each pixel gives all distances in one pass. Between two crossings of the outline
+    /// nothing beyond them counts.
+    /// </summary>
+    static void Across(ReadOnlySpan<float> shape, Span<float> away, float furthest)
     {
-        if (s_heights is null || s_heights.Length < count + 1)
-            (s_heights, s_feet, s_from) = (new float[count + 1], new int[count + 1], new float[count + 2]);
-        float[] heights = s_heights,
-            from = s_from!;
-        int[] feet = s_feet!;
-        for (int i = 0; i < count; i++)
-            heights[i] = values[start + i * step];
-        int last = 0;
-        feet[0] = 0;
-        (from[0], from[1]) = (float.NegativeInfinity, float.PositiveInfinity);
-        for (int q = 1; q < count; q++)
+        if (s_curves is null || s_curves.Length < shape.Length + 2)
+            s_curves = new (int, float, float)[shape.Length + 2];
+        var curves = s_curves;
+        for (int start = 0, end; start < shape.Length; start = end)
         {
-            float meet = Meet(feet[last], q);
-            while (last > 0 && meet <= from[last])
-                meet = Meet(feet[--last], q);
-            if (meet > from[last])
-                last++;
-            feet[last] = q;
-            from[last] = last == 0 ? float.NegativeInfinity : meet;
-            from[last + 1] = float.PositiveInfinity;
-        }
-        for (int q = 0, k = 0; q < count; q++)
-        {
-            while (from[k + 1] < q)
-                k++;
-            float away = q - feet[k];
-            values[start + q * step] = Math.Min(away * away + heights[feet[k]], Far);
-        }
+            bool inside = shape[start] >= 0.5f;
+            for (end = start + 1; end < shape.Length && shape[end] >= 0.5f == inside; )
+                end++;
+            int count = 0;
+            if (start > 0)
+                Add(start - 1, 0);
+            for (int x = start; x < end; x++)
+                if (away[x] * away[x] < furthest)
+                    Add(x, away[x] * away[x]);
+            if (end < shape.Length)
+                Add(end, 0);
+            for (int x = start, k = 0; x < end; x++)
+            {
+                while (k + 1 < count && curves[k + 1].From < x)
+                    k++;
+                float aside = x - curves[k].Foot;
+                away[x] = MathF.Sqrt(count == 0 ? furthest : MathF.Min(aside * aside + curves[k].Height, furthest));
+            }
 
-        float Meet(int p, int q) => (float)((heights[q] + (double)q * q - heights[p] - (double)p * p) / (2.0 * (q - p)));
+            void Add(int foot, float height)
+            {
+                float from = float.NegativeInfinity;
+                for (; count > 0; count--)
+                {
+                    ref var last = ref curves[count - 1];
+                    from = (float)(
+                        (height + (double)foot * foot - last.Height - (double)last.Foot * last.Foot) / (2.0 * (foot - last.Foot))
+                    );
+                    if (from > last.From)
+                        break;
+                    from = float.NegativeInfinity;
+                }
+                curves[count++] = (foot, height, from);
+            }
+        }
     }
 }

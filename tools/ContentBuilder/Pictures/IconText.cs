@@ -90,12 +90,14 @@ sealed partial class IconText
     }
 
     /// <summary>All words that make the icons of a file, wherever they stand.</summary>
-    public string Source(string file)
+    public string Source(string file) => Source(m_icons.Where(i => i.Value.At.File == file).Select(i => i.Key));
+
+    /// <summary>The same for some icons.</summary>
+    public string Source(IEnumerable<string> names)
     {
         var text = new StringBuilder();
-        foreach (var (name, icon) in m_icons)
-            if (icon.At.File == file)
-                Add(name, icon);
+        foreach (string name in names)
+            Add(name, m_icons[name]);
         return text.ToString();
 
         void Add(string name, Icon icon)

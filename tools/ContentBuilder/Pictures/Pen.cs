@@ -27,6 +27,15 @@ sealed record Pen
 /// <summary>A shape at its place.</summary>
 sealed record Mark(SKPath Path, SKMatrix Place, Pen Pen)
 {
+    public SKPath Path { get; } = Measured(Path);
+
+    /// <summary>A path works out its bounds when first asked, which must not happen on two threads at once.</summary>
+    static SKPath Measured(SKPath path)
+    {
+        _ = path.Bounds;
+        return path;
+    }
+
     public SKRect Bounds
     {
         get

@@ -1,5 +1,7 @@
+using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
@@ -13,21 +15,38 @@ sealed class Picture(int width, int height)
 
     public static Picture Draw(int width, int height, Action<SKCanvas> draw)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        byte[] bytes = ArrayPool<byte>.Shared.Rent(info.BytesSize);
+        try
         {
-            canvas.Clear(SKColors.Transparent);
-            draw(canvas);
+            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned);
+            using (var surface = SKSurface.Create(info, pin.AddrOfPinnedObject(), info.RowBytes))
+            {
+                surface.Canvas.Clear(SKColors.Transparent);
+                draw(surface.Canvas);
+            }
+            pin.Free();
+            return From(bytes.AsSpan(0, info.BytesSize), width, height);
         }
-        return From(bitmap);
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(bytes);
+        }
     }
 
-    public static Picture From(SKBitmap bitmap)
+    public static Picture From(SKBitmap bitmap) => From(bitmap.GetPixelSpan(), bitmap.Width, bitmap.Height);
+
+    static Picture From(ReadOnlySpan<byte> bytes, int width, int height)
     {
-        var picture = new Picture(bitmap.Width, bitmap.Height);
-        var bytes = bitmap.GetPixelSpan();
-        for (int i = 0; i < picture.Values.Length; i++)
-            picture.Values[i] = bytes[i] / 255f;
+        var picture = new Picture(width, height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(bytes);
+        var colors = MemoryMarshal.Cast<float, Vector128<float>>(picture.Values.AsSpan());
+        for (int i = 0; i < colors.Length; i++)
+            if (pixels[i] != 0)
+                colors[i] =
+                    Vector128.ConvertToSingle(
+                        Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalar(pixels[i]).AsByte())).AsInt32()
+                    ) / 255;
         return picture;
     }
 
@@ -44,15 +63,8 @@ sealed class Picture(int width, int height)
 
     public void Blur(float sigma)
     {
-        for (int channel = 0; channel < 4; channel++)
-        {
-            var plane = new Field(width, height);
-            for (int i = 0; i < plane.Values.Length; i++)
-                plane[i] = Values[i * 4 + channel];
-            plane = plane.Blur(sigma);
-            for (int i = 0; i < plane.Values.Length; i++)
-                Values[i * 4 + channel] = plane[i];
-        }
+        if (!Bell.IsIdle(sigma))
+            new Bell(sigma).Blur<Vector4>(Values, width, height);
     }
 
     /// <summary>Squares of pixels become one pixel each.</summary>
@@ -64,33 +76,33 @@ sealed class Picture(int width, int height)
         float share = 1f / (times * times);
         Rows.Each(small.Height, small.Width, y =>
         {
-            for (int x = 0; x < small.Width; x++)
-            for (int channel = 0; channel < 4; channel++)
+            var from = MemoryMarshal.Cast<float, Vector4>(Values).Slice(y * times * width, times * width);
+            var to = MemoryMarshal.Cast<float, Vector4>(small.Values.AsSpan()).Slice(y * small.Width, small.Width);
+            for (int x = 0; x < to.Length; x++)
             {
-                float sum = 0;
+                var sum = Vector4.Zero;
                 for (int j = 0; j < times; j++)
                 for (int i = 0; i < times; i++)
-                    sum += Values[((y * times + j) * width + x * times + i) * 4 + channel];
-                small.Values[(y * small.Width + x) * 4 + channel] = sum * share;
+                    sum += from[j * width + x * times + i];
+                to[x] = sum * share;
             }
         });
         return small;
     }
 
-    public SKBitmap ToBitmap()
+    public unsafe SKBitmap ToBitmap()
     {
-        byte[] bytes = new byte[width * height * 4];
-        for (int i = 0; i < bytes.Length; i += 4)
-        {
-            float alpha = Math.Clamp(Values[i + 3], 0, 1);
-            for (int channel = 0; channel < 3; channel++)
-                bytes[i + channel] = ToByte(Math.Clamp(Values[i + channel], 0, alpha));
-            bytes[i + 3] = ToByte(alpha);
-        }
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Marshal.Copy(bytes, 0, bitmap.GetPixels(), bytes.Length);
+        var pixels = new Span<uint>((void*)bitmap.GetPixels(), width * height);
+        var colors = MemoryMarshal.Cast<float, Vector128<float>>(Values);
+        for (int i = 0; i < colors.Length; i++)
+        {
+            var alpha = Vector128.Create(Math.Clamp(colors[i][3], 0, 1));
+            var color = Vector128.ConvertToInt32(
+                Vector128.Min(Vector128.Max(colors[i], Vector128<float>.Zero), alpha) * 255 + Vector128.Create(0.5f)
+            );
+            pixels[i] = Vector128.Narrow(Vector128.Narrow(color, color).AsUInt16(), default).AsUInt32()[0];
+        }
         return bitmap;
-
-        static byte ToByte(float value) => (byte)(value * 255 + 0.5f);
     }
 }

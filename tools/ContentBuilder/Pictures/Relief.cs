@@ -25,8 +25,8 @@ static class Relief
         box.Inflate((width / scale - box.Width) / 2, (height / scale - box.Height) / 2);
         (width, height) = (width * fine, height * fine);
         var picture = new Picture(width, height);
-        foreach (var layer in drawing.Layers)
-            Add(picture, layer, box, scale * fine);
+        for (int i = 0; i < drawing.Layers.Count; i++)
+            Add(picture, drawing.Layers[i], box, scale * fine, i == 0);
         float outline = drawing.Number("outline"),
             shadow = drawing.Number("shadow");
         if (outline > 0 || shadow > 0)
@@ -35,7 +35,8 @@ static class Relief
     }
 
     /// <summary>Puts a layer on the picture. All work happens in the rectangle that the layer can reach.</summary>
-    public static void Add(Picture picture, Layer layer, SKRect box, float scale)
+    /// <param name="first">Nothing is there yet that its shadow could fall on.</param>
+    public static void Add(Picture picture, Layer layer, SKRect box, float scale, bool first)
     {
         var look = layer.Look;
         var bounds = layer.Bounds;
@@ -65,7 +66,7 @@ static class Relief
                 if (look.Has("in"))
                     Keep(below, paint);
                 var mask = paint.Alpha();
-                if (look["sh", 1] > 0)
+                if (!first && look["sh", 1] > 0)
                     CastShadow(below, mask, look["sh", 1], scale);
                 Shade(below, paint, mask, Heights(mask, look, scale), look, top / (float)picture.Height, picture.Height);
                 break;
@@ -147,7 +148,7 @@ static class Relief
         float bevel = look["b", 3] * scale,
             steep = look["h", 1];
         bool facets = look.Has("x");
-        var heights = mask.SignedDistance();
+        var heights = mask.SignedDistance(2 * bevel + 1);
         for (int i = 0; i < heights.Values.Length; i++)
         {
             float at = heights[i] / bevel;
@@ -252,7 +253,7 @@ static class Relief
         var mask = picture.Alpha();
         if (outline > 0)
         {
-            var distance = mask.SignedDistance();
+            var distance = mask.SignedDistance(outline + 1);
             for (int i = 0; i < mask.Values.Length; i++)
                 mask[i] = Math.Max(mask[i], Math.Clamp(distance[i] + outline + 0.5f, 0, 1));
         }

@@ -11,6 +11,8 @@ namespace ContentBuilder.Pictures;
 /// </summary>
 sealed class SpriteNames
 {
+    public const string ColoredPath = "UI/Tinted";
+
     readonly DrawnAtlas m_parts,
         m_icons;
     readonly List<(string Name, string Part)> m_partNames = [],
@@ -77,7 +79,7 @@ sealed class SpriteNames
             (isPart ? m_partNames : m_iconNames).Add((name, part));
         else if (SKColor.TryParse(tint, out var color))
         {
-            string tinted = part + tint;
+            string tinted = $"{part}#{tint.TrimStart('#')}";
             m_tinted.TryAdd(tinted, Tint.Apply(drawing, color, tinted));
             m_tintedNames.Add((name, tinted));
         }
@@ -99,6 +101,10 @@ sealed class SpriteNames
         return faults.Length == 0 ? this : throw new ContentFaults(faults);
     }
 
+    /// <summary>The parts in other colours. Null when there are none.</summary>
+    public DrawnAtlas? Colored => m_tinted.Count > 0 ? new(m_tinted.Values) : null;
+
+    /// <summary>Everything but the pictures of <see cref="Colored"/>.</summary>
     public void Write(Output output)
     {
         var holders = new SortedDictionary<string, string>(StringComparer.Ordinal);
@@ -106,8 +112,7 @@ sealed class SpriteNames
         Hold("parts", "UI/PartNames/", m_partNames.Select(n => n.Name));
         m_icons.WriteIndex(output, "UI/IconNames", "UI/Icons", m_iconNames);
         Hold("icons", "UI/IconNames/", m_iconNames.Select(n => n.Name));
-        if (m_tinted.Count > 0)
-            new DrawnAtlas(m_tinted.Values).Write(output, "UI/Tinted", m_tintedNames);
+        Colored?.WriteIndex(output, ColoredPath, ColoredPath, m_tintedNames);
         Hold("tinted", "UI/Tinted/", m_tintedNames.Select(n => n.Name));
         foreach (string picture in m_own)
             Hold(

@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>Second-order filter in the usual forms.</summary>
@@ -80,6 +82,25 @@ struct Biquad
     }
 
     public float Next(float x) => (float)Next((double)x);
+
+    /// <summary>The same filter for both sides at once: they share its steps, which wait for each other.</summary>
+    public struct Pair(Biquad one)
+    {
+        Vector128<double> m_x1,
+            m_x2,
+            m_y1,
+            m_y2;
+
+        public Vector128<double> Next(Vector128<double> x)
+        {
+            var y = one.m_b0 * x + one.m_b1 * m_x1 + one.m_b2 * m_x2 - one.m_a1 * m_y1 - one.m_a2 * m_y2 + Vector128.Create(1e-18);
+            m_x2 = m_x1;
+            m_x1 = x;
+            m_y2 = m_y1;
+            m_y1 = y;
+            return y;
+        }
+    }
 }
 
 /// <summary>Filter whose corner may move with every sample, for sweeps and breath.</summary>

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>Time, pitch and loudness in numbers.</summary>
@@ -25,27 +28,44 @@ static class Dsp
     {
         float g = (float)Amp(db);
         foreach (float[] side in sound)
-            for (int i = 0; i < side.Length; i++)
+        {
+            int i = 0;
+            for (; i <= side.Length - Vector<float>.Count; i += Vector<float>.Count)
+                (new Vector<float>(side, i) * g).CopyTo(side, i);
+            for (; i < side.Length; i++)
                 side[i] *= g;
+        }
+    }
+
+    /// <summary>Adds a sound to another of the same length.</summary>
+    public static void Add(Span<float> to, ReadOnlySpan<float> from, float gain)
+    {
+        int i = 0;
+        for (; i <= to.Length - Vector<float>.Count; i += Vector<float>.Count)
+            (new Vector<float>(to[i..]) + new Vector<float>(from[i..]) * gain).CopyTo(to[i..]);
+        for (; i < to.Length; i++)
+            to[i] += from[i] * gain;
     }
 
     /// <summary>
     /// Runs filters over both sides. For a loop the end is run first, so that the filters enter the start in
     /// the state in which they leave the end.
     /// </summary>
-    public static void Filter(float[][] sound, bool loop, params Biquad[] chain) => Parallel.ForEach(sound, side =>
+    public static void Filter(float[][] sound, bool loop, params Biquad[] chain)
+    {
+        var filters = chain.Select(filter => new Biquad.Pair(filter)).ToArray();
+        float[] left = sound[0],
+            right = sound[1];
+        for (int i = loop ? -Math.Min(Rate, left.Length) : 0; i < left.Length; i++)
         {
-            var filters = (Biquad[])chain.Clone();
-            for (int i = loop ? -Math.Min(Rate, side.Length) : 0; i < side.Length; i++)
-            {
-                int at = i < 0 ? i + side.Length : i;
-                double v = side[at];
-                for (int k = 0; k < filters.Length; k++)
-                    v = filters[k].Next(v);
-                if (i >= 0)
-                    side[at] = (float)v;
-            }
-        });
+            int at = i < 0 ? i + left.Length : i;
+            var v = Vector128.Create(left[at], (double)right[at]);
+            for (int k = 0; k < filters.Length; k++)
+                v = filters[k].Next(v);
+            if (i >= 0)
+                (left[at], right[at]) = ((float)v[0], (float)v[1]);
+        }
+    }
 }
 
 /// <summary>Repeatable noise, -1..1.</summary>

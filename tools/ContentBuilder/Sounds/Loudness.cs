@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>How loud a sound is to the ear, in LUFS (ITU-R BS.1770: weighting, blocks of 400 ms, two gates).</summary>
@@ -20,22 +22,29 @@ static class Loudness
     public static double OfEffect(float[][] sound)
     {
         const int step = Dsp.Rate / 40;
-        var energy = new double[sound[0].Length / step + 5];
-        foreach (float[] side in sound)
+        float[] left = sound[0],
+            right = sound[^1];
+        var energy = new double[left.Length / step + 5];
+        var shelf = new Biquad.Pair(Biquad.HighShelf(1500, 4));
+        var low = new Biquad.Pair(Biquad.High(60, .6));
+        for (int from = 0; from < left.Length; from += step)
         {
-            var shelf = Biquad.HighShelf(1500, 4);
-            var low = Biquad.High(60, .6);
-            for (int i = 0; i < side.Length; i++)
+            var sum = Vector128<double>.Zero;
+            for (int i = from; i < Math.Min(from + step, left.Length); i++)
             {
-                double v = low.Next(shelf.Next((double)side[i]));
-                energy[i / step] += v * v / step;
+                var v = low.Next(shelf.Next(Vector128.Create(left[i], (double)right[i])));
+                sum += v * v;
             }
+            energy[from / step] = Together(sum, sound) / step;
         }
         double best = 0;
         for (int i = 0; i + 3 < energy.Length; i++)
             best = Math.Max(best, (energy[i] + energy[i + 1] + energy[i + 2] + energy[i + 3]) / 4);
         return Lufs(best);
     }
+
+    /// <summary>A sound of one side went through the filters twice.</summary>
+    static double Together(Vector128<double> sides, float[][] sound) => sound.Length == 1 ? sides[0] : sides[0] + sides[1];
 
     static double Lufs(double energy) => -.691 + 10 * Math.Log10(Math.Max(energy, 1e-12));
 
@@ -50,38 +59,46 @@ static class Loudness
     static double[] Steps(float[][] sound, bool loop, double pad)
     {
         const int step = Dsp.Rate / 10;
-        int n = sound[0].Length;
+        float[] left = sound[0],
+            right = sound[^1];
+        int n = left.Length;
         var energy = new double[(int)Math.Ceiling((n + pad * Dsp.Rate) / step)];
-        foreach (float[] side in sound)
+
+        // the two filters of the standard, for 48 kHz
+        const double b10 = 1.53512485958697,
+            b11 = -2.69169618940638,
+            b12 = 1.19839281085285;
+        const double a11 = -1.69065929318241,
+            a12 = .73248077421585,
+            a21 = -1.99004745483398,
+            a22 = .99007225036621;
+        var still = Vector128.Create(1e-18);
+        Vector128<double> x1 = default,
+            x2 = default,
+            y1 = default,
+            y2 = default,
+            z1 = default,
+            z2 = default;
+        var sum = Vector128<double>.Zero;
+        for (int i = loop ? -Dsp.Rate / 2 : 0; i < n; i++)
         {
-            // the two filters of the standard, for 48 kHz
-            const double b10 = 1.53512485958697,
-                b11 = -2.69169618940638,
-                b12 = 1.19839281085285;
-            const double a11 = -1.69065929318241,
-                a12 = .73248077421585,
-                a21 = -1.99004745483398,
-                a22 = .99007225036621;
-            double x1 = 0,
-                x2 = 0,
-                y1 = 0,
-                y2 = 0,
-                z1 = 0,
-                z2 = 0;
-            for (int i = loop ? -Dsp.Rate / 2 : 0; i < n; i++)
-            {
-                double v = side[i < 0 ? (i % n + n) % n : i];
-                double y = b10 * v + b11 * x1 + b12 * x2 - a11 * y1 - a12 * y2;
-                double z = y - 2 * y1 + y2 - a21 * z1 - a22 * z2 + 1e-18;
-                x2 = x1;
-                x1 = v;
-                y2 = y1;
-                y1 = y;
-                z2 = z1;
-                z1 = z;
-                if (i >= 0)
-                    energy[i / step] += z * z / step;
-            }
+            int at = i < 0 ? (i % n + n) % n : i;
+            var v = Vector128.Create(left[at], (double)right[at]);
+            var y = b10 * v + b11 * x1 + b12 * x2 - a11 * y1 - a12 * y2;
+            var z = y - 2 * y1 + y2 - a21 * z1 - a22 * z2 + still;
+            x2 = x1;
+            x1 = v;
+            y2 = y1;
+            y1 = y;
+            z2 = z1;
+            z1 = z;
+            if (i < 0)
+                continue;
+            sum += z * z;
+            if ((i + 1) % step != 0 && i + 1 != n)
+                continue;
+            energy[i / step] = Together(sum, sound) / step;
+            sum = default;
         }
         return energy;
     }

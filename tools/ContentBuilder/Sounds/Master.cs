@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>Low cut, gentle compression, loudness, limiter.</summary>
@@ -19,8 +21,10 @@ static class Master
         for (int turn = 0; turn < 3; turn++) // the limiter takes loudness away, some of it is given back
         {
             Limit(x, loop);
+            if (turn == 2)
+                return;
             double missing = Missing();
-            if (turn == 2 || Math.Abs(missing) < .1)
+            if (Math.Abs(missing) < .1)
                 return;
             Dsp.Gain(x, Math.Clamp(missing, -3, 1.5));
         }
@@ -33,7 +37,7 @@ static class Master
         double fast = 1 - Math.Exp(-1 / (.012 * Dsp.Rate)),
             up = 1 - Math.Exp(-16 / (.018 * Dsp.Rate)),
             down = 1 - Math.Exp(-16 / (.22 * Dsp.Rate));
-        var (highL, highR) = (Biquad.High(110), Biquad.High(110));
+        var high = new Biquad.Pair(Biquad.High(110));
         double energy = 0,
             db = 0,
             factor = 1,
@@ -42,9 +46,8 @@ static class Master
         for (int j = loop ? -2 * Dsp.Rate : 0; j < n; j++)
         {
             int i = j < 0 ? (j % n + n) % n : j;
-            double l = highL.Next((double)x[0][i]),
-                r = highR.Next((double)x[1][i]);
-            energy += fast * (l * l + r * r - energy);
+            var v = high.Next(Vector128.Create(x[0][i], (double)x[1][i]));
+            energy += fast * (Vector128.Dot(v, v) - energy);
             if ((j & 15) == 0)
             {
                 double over = 10 * Math.Log10(energy + 1e-9) - threshold,

@@ -48,12 +48,8 @@ static class Music
     {
         for (int side = 0; side < 2; side++)
         {
-            var (from, to, far) = (voice[side], x[side], send[side]);
-            for (int k = 0; k < from.Length; k++)
-            {
-                to[k] += from[k];
-                far[k] += from[k] * room;
-            }
+            Dsp.Add(x[side], voice[side], 1);
+            Dsp.Add(send[side], voice[side], room);
         }
     }
 }

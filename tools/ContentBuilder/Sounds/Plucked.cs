@@ -113,9 +113,12 @@ static class Plucked
             sum += x[i] * x[i];
         double level = .11 * Math.Pow(n.Force, 1.35) / Math.Sqrt(sum / look + 1e-12);
         int fade = (int)(.085 * Dsp.Rate);
-        for (int i = 0; i < length; i++)
+        int ends = Math.Max(0, length - fade);
+        for (int i = 0; i < ends; i++)
+            x[i] = (float)(x[i] * level);
+        for (int i = ends; i < length; i++)
         {
-            double left = Math.Min(1, (length - i) / (double)fade);
+            double left = (length - i) / (double)fade;
             x[i] = (float)(x[i] * level * left * left);
         }
 

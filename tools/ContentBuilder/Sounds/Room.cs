@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>
@@ -23,12 +25,11 @@ sealed class Room
     ];
 
     readonly float[] m_line = new float[Lines * (LongMask + 1)],
-        m_inner = new float[Lines * (ShortMask + 1)],
+        m_inner = new float[Lines * (ShortMask + 1)], // sample by sample, all lines side by side, like m_line
         m_spread = new float[Lines * (ShortMask + 1)];
-    readonly float[] m_before = new float[LongMask + 1],
-        m_gain = new float[Lines],
-        m_low = new float[Lines],
-        m_out = new float[Lines];
+    readonly float[] m_before = new float[LongMask + 1];
+    readonly Vector256<float> m_gain;
+    Vector256<float> m_low;
     readonly float m_damp;
     readonly double m_late;
     Biquad m_cutL = Biquad.High(190),
@@ -48,7 +49,7 @@ sealed class Room
         double Whole(double hz) => 2 * Math.PI * (length == 0 ? hz / Dsp.Rate : Math.Round(hz * length / Dsp.Rate) / length);
         (m_slow2, m_slow5) = (Whole(.7), Whole(.58));
         for (int k = 0; k < Lines; k++)
-            m_gain[k] = (float)Math.Pow(10, -3.0 * (s_length[k] + s_inner[k]) / (Dsp.Rate * seconds));
+            m_gain = m_gain.WithElement(k, (float)Math.Pow(10, -3.0 * (s_length[k] + s_inner[k]) / (Dsp.Rate * seconds)));
         m_damp = (float)(1 - Math.Exp(-2 * Math.PI * 4800 / Dsp.Rate));
         m_late = .55 / Math.Sqrt(seconds);
     }
@@ -96,23 +97,26 @@ sealed class Room
         }
         if ((m_at & 31) == 0)
             Breathe();
-        for (int k = 0; k < Lines; k++)
-        {
-            float x = Diffuse(m_inner, k, s_inner[k], Read(k), .55f);
-            m_low[k] += m_damp * (x - m_low[k]) + 1e-18f;
-            m_out[k] = m_low[k] * m_gain[k];
-        }
-        float outL = m_out[0] - m_out[2] + m_out[4] - m_out[6],
-            outR = m_out[1] - m_out[3] + m_out[5] - m_out[7];
-        for (int h = 1; h < Lines; h *= 2)
-        for (int k = 0; k < Lines; k++)
-            if ((k & h) == 0)
-                (m_out[k], m_out[k | h]) = (m_out[k] + m_out[k | h], m_out[k] - m_out[k | h]);
-        for (int k = 0; k < Lines; k++)
-            m_line[k * (LongMask + 1) + (m_at & LongMask)] = m_out[k] * .35355f + ((k & 1) == 0 ? left : right);
+        // the same diffuser as below, in all lines
+        var old = Vector256.Create(Inner(0), Inner(1), Inner(2), Inner(3), Inner(4), Inner(5), Inner(6), Inner(7));
+        var v8 = Vector256.Create(Read(0), Read(1), Read(2), Read(3), Read(4), Read(5), Read(6), Read(7)) + .55f * old;
+        v8.CopyTo(m_inner, (m_at & ShortMask) * Lines);
+        m_low += m_damp * (old - .55f * v8 - m_low) + Vector256.Create(1e-18f);
+        var o = m_low * m_gain;
+        float outL = o[0] - o[2] + o[4] - o[6],
+            outR = o[1] - o[3] + o[5] - o[7];
+
+        // every line hears all others: sums and differences of neighbours, then of pairs, then of halves
+        o = Vector256.Shuffle(o, Vector256.Create(1, 0, 3, 2, 5, 4, 7, 6)) + o * Vector256.Create(1f, -1, 1, -1, 1, -1, 1, -1);
+        o = Vector256.Shuffle(o, Vector256.Create(2, 3, 0, 1, 6, 7, 4, 5)) + o * Vector256.Create(1f, 1, -1, -1, 1, 1, -1, -1);
+        o = Vector256.Shuffle(o, Vector256.Create(4, 5, 6, 7, 0, 1, 2, 3)) + o * Vector256.Create(1f, 1, 1, 1, -1, -1, -1, -1);
+        o = o * .35355f + Vector256.Create(left, right, left, right, left, right, left, right);
+        o.CopyTo(m_line, (m_at & LongMask) * Lines);
         m_at++;
         return ((float)(earlyL * .45 + outL * m_late), (float)(earlyR * .45 + outR * m_late));
     }
+
+    float Inner(int k) => m_inner[((m_at - s_inner[k]) & ShortMask) * Lines + k];
 
     float Diffuse(float[] lines, int k, int delay, float x, float g)
     {
@@ -125,11 +129,12 @@ sealed class Room
 
     float Read(int k)
     {
-        int from = k * (LongMask + 1);
         if (k is not (2 or 5))
-            return m_line[from + ((m_at - s_length[k]) & LongMask)];
+            return Line(s_length[k]);
         var (whole, part) = k == 2 ? m_moving2 : m_moving5;
-        return m_line[from + ((m_at - whole) & LongMask)] * (1 - part) + m_line[from + ((m_at - whole - 1) & LongMask)] * part;
+        return Line(whole) * (1 - part) + Line(whole + 1) * part;
+
+        float Line(int delay) => m_line[((m_at - delay) & LongMask) * Lines + k];
     }
 
     void Breathe()

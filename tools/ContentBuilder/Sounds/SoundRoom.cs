@@ -18,12 +18,12 @@ sealed class SoundRoom : IRoom
         var rest = names.ToDictionary();
         foreach (var piece in Pieces(sources))
             if (rest.Remove(piece.Name, out var entry))
-                yield return Make(piece.Name, piece.File, entry.ids, piece.Seconds / 10, () =>
+                yield return Make(piece.Name, piece.File, entry.ids, piece.Seconds / 17, () =>
                     OggFile.Write(Music.Render(piece), piece.Loop)
                 );
         foreach (var effect in Effects(sources))
             if (rest.Remove(effect.Name, out var entry))
-                yield return Make(effect.Name, effect.File, entry.ids, 0.3, () => OggFile.Write(effect.Render(), effect.Loop));
+                yield return Make(effect.Name, effect.File, entry.ids, 0.1, () => OggFile.Write(effect.Render(), effect.Loop));
         foreach (var (name, entry) in rest)
             throw new ContentException(entry.file, entry.row, $"no sound is called {name}");
     }

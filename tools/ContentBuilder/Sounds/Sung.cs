@@ -373,9 +373,8 @@ static class Sung
     /// <summary>Four partials at a time: sin((i + 4) w) = 2 cos(4 w) sin(i w) - sin((i - 4) w).</summary>
     static double Sum(double[] from, double[] to, double phase, double u)
     {
-        double w = 2 * Math.PI * phase,
-            s1 = Math.Sin(w),
-            c = 2 * Math.Cos(w),
+        var (s1, cos) = Math.SinCos(2 * Math.PI * phase);
+        double c = 2 * cos,
             s2 = c * s1,
             s3 = c * s2 - s1,
             s4 = c * s3 - s2,

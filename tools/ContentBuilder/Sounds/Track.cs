@@ -19,20 +19,18 @@ sealed class Track(int length, bool loop)
             p = (int)Math.Round(time * Dsp.Rate);
         if (Loop)
             p = (p % n + n) % n;
-        float l = (float)left,
-            r = (float)right;
-        for (int i = 0; i < x.Length; i++, p++)
+        if (p < 0)
         {
-            if (p >= n)
-            {
-                if (!Loop)
-                    return;
-                p = 0;
-            }
-            if (p < 0)
-                continue;
-            L[p] += x[i] * l;
-            R[p] += x[i] * r;
+            x = x[Math.Min(x.Length, -p)..];
+            p = 0;
+        }
+        while (x.Length > 0 && p < n)
+        {
+            int count = Math.Min(x.Length, n - p);
+            Dsp.Add(L.AsSpan(p, count), x[..count], (float)left);
+            Dsp.Add(R.AsSpan(p, count), x[..count], (float)right);
+            x = x[count..];
+            p = Loop ? 0 : n;
         }
     }
 

@@ -13,6 +13,8 @@ sealed class Climb(
     Func<Role, Tables, IEnumerable<ResAttrImpactData>>? learnt = null
 )
 {
+    readonly string m_worth = $"{souls}";
+
     Ladder Ladder(Tables tables) => tables.Once(ladder);
 
     /// <param name="tell">Also when souls or looks have made it stronger.</param>
@@ -22,7 +24,7 @@ sealed class Climb(
         router.Souls[souls] = (role => who(role).Level, AwakenedSouls);
         router.Changed += player =>
         {
-            if (player.Role!.HasNews($"{souls}", (Worth(player), false)))
+            if (player.Role!.HasNews(m_worth, (Worth(player), false)))
                 tell(player);
         };
     }
@@ -31,7 +33,7 @@ sealed class Climb(
     public int Fight(Player player)
     {
         int fight = Worth(player);
-        player.Role!.HasNews($"{souls}", (fight, false));
+        player.Role!.HasNews(m_worth, (fight, false));
         return fight;
     }
 
@@ -39,7 +41,7 @@ sealed class Climb(
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
         return (int)
-            Attributes.Worth(tables, [.. Gives(role, tables), .. Souls.Of(souls, role, tables), .. Fashion.Of(looks, role, tables)]);
+            Attributes.Worth(tables, Gives(role, tables).Concat(Souls.Of(souls, role, tables)).Concat(Fashion.Of(looks, role, tables)));
     }
 
     public Refusal LevelUp(Tables tables, Role role) =>
@@ -60,8 +62,11 @@ sealed class Climb(
     }
 
     /// <summary>What it adds to the hero.</summary>
-    public IEnumerable<ResAttrImpactData> Gives(Role role, Tables tables) =>
-        Ladder(tables).Gives(who(role).Level, who(role).Stage, who(role).Awakening).Concat(learnt?.Invoke(role, tables) ?? []);
+    public IEnumerable<ResAttrImpactData> Gives(Role role, Tables tables)
+    {
+        var own = Ladder(tables).Gives(who(role).Level, who(role).Stage, who(role).Awakening);
+        return learnt == null ? own : own.Concat(learnt(role, tables));
+    }
 
     /// <summary>The robe that is worn over it with its stars, or that of its stage; 0: it is not in use.</summary>
     public (uint Id, byte Star) Look(Role role, Tables tables)

@@ -76,9 +76,11 @@ static class Fashion
 
     /// <summary>What those of one kind add.</summary>
     public static IEnumerable<ResAttrImpactData> Of(FashionType kind, Role role, Tables tables) =>
-        role
-            .Wardrobe.Where(own => Row(tables, own.Key)?.FashionType == (int)kind)
-            .SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? []);
+        role.Wardrobe.Count == 0
+            ? []
+            : role
+                .Wardrobe.Where(own => Row(tables, own.Key)?.FashionType == (int)kind)
+                .SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? []);
 
     /// <summary>0: none of that kind.</summary>
     public static uint Worn(Role role, Tables tables, FashionType kind) =>

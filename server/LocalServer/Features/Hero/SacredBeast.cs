@@ -12,7 +12,12 @@ static class SacredBeast
         router.Entered += Tell;
         router.Spent.Add(
             (role, tables) =>
-                tables.Rows<SacredBeastBaseConfig>().Where(row => role.Beasts.ContainsKey(row.ID)).Select(row => (uint)row.ActiveItemID)
+                role.Beasts.Count == 0
+                    ? []
+                    : tables
+                        .Rows<SacredBeastBaseConfig>()
+                        .Where(row => role.Beasts.ContainsKey(row.ID))
+                        .Select(row => (uint)row.ActiveItemID)
         );
         for (int id = 1; id <= 4; id++)
         {

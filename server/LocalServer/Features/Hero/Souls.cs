@@ -46,7 +46,9 @@ static class Souls
 
     /// <summary>What those of one taker add.</summary>
     public static IEnumerable<ResAttrImpactData> Of(ResSoulType taker, Role role, Tables tables) =>
-        tables.Group<SoulBaseConfig>((int)taker).SelectMany(soul => Gives(soul, role.Souls.GetValueOrDefault(soul.SoulID)));
+        role.Souls.Count == 0
+            ? []
+            : tables.Group<SoulBaseConfig>((int)taker).SelectMany(soul => Gives(soul, role.Souls.GetValueOrDefault(soul.SoulID)));
 
     static IEnumerable<ResAttrImpactData> Gives(SoulBaseConfig? soul, int count) =>
         (soul?.SoulAttrList ?? []).Select(attr => new ResAttrImpactData

@@ -12,7 +12,9 @@ static class Summons
         router.Entered += Tell;
         router.Spent.Add(
             (role, tables) =>
-                tables.Rows<SummonBaseConfig>().Where(row => role.Summons.ContainsKey(row.SummonID)).Select(row => row.ActivateItemID)
+                role.Summons.Count == 0
+                    ? []
+                    : tables.Rows<SummonBaseConfig>().Where(row => role.Summons.ContainsKey(row.SummonID)).Select(row => row.ActivateItemID)
         );
         var rules = new Growth(router, FuncType.FUNC_TYPE_SUMMON, Tell);
         rules.On<CSActivateSummonReq, CSActivateSummonRes>((tables, role, q, _) => Call(tables, role, (uint)q.SummonID));

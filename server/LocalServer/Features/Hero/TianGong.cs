@@ -20,7 +20,12 @@ static class TianGong
         router.Entered += Tell;
         router.Spent.Add(
             (role, tables) =>
-                tables.Rows<TianGongTypeConfig>().Where(row => role.Crafts.ContainsKey(row.TianGongID)).Select(row => row.ActivateItemID)
+                role.Crafts.Count == 0
+                    ? []
+                    : tables
+                        .Rows<TianGongTypeConfig>()
+                        .Where(row => role.Crafts.ContainsKey(row.TianGongID))
+                        .Select(row => row.ActivateItemID)
         );
         var rules = new Growth(router, FuncType.FUNC_TYPE_TIANGONG, Tell);
         rules.On<CSActivateTianGongReq, CSActivateTianGongRes>((tables, role, q, _) => Build(tables, role, q.TianGongType));

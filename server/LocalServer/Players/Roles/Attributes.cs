@@ -89,8 +89,13 @@ sealed class Attributes
     }
 
     /// <summary>What some bonuses alone are worth.</summary>
-    public static ulong Worth(Tables tables, IEnumerable<ResAttrImpactData> bonuses) =>
-        (ulong)Math.Round(bonuses.Sum(bonus => bonus.Value * (tables.Find<AttrDataConfig>(bonus.DataType)?.FightValWeight ?? 0)));
+    public static ulong Worth(Tables tables, IEnumerable<ResAttrImpactData> bonuses)
+    {
+        double sum = 0;
+        foreach (var bonus in bonuses)
+            sum += bonus.Value * (tables.Find<AttrDataConfig>(bonus.DataType)?.FightValWeight ?? 0);
+        return (ulong)Math.Round((float)sum); // the last digits of a sum of small numbers are noise
+    }
 
     void Add(ActorAttrDataType type, int how, double value)
     {

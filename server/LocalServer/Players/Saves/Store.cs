@@ -17,8 +17,18 @@ sealed class Store : IDisposable
     /// <summary>From one transaction to the next, in milliseconds: with many players each takes along what many have changed.</summary>
     const int Gathering = 5;
 
+    /// <summary>
+    /// The log goes into the database after each so many bytes, beside the writing. Whoever writes without a pause never lets it come to
+    /// an end: then the writer does what little is left, after so many pages, and the log begins anew.
+    /// </summary>
+    const int LogBytes = 1 << 23,
+        LogPages = 1 << 14;
+
     [ThreadStatic]
     static ArrayBufferWriter<byte>? s_text;
+
+    [ThreadStatic]
+    static Utf8JsonWriter? s_json;
 
     [ThreadStatic]
     static Task<bool>? s_transaction;
@@ -41,18 +51,23 @@ sealed class Store : IDisposable
         m_leaving = [];
     TaskCompletionSource<bool> m_next = NewTransaction();
     readonly FileStream m_claim;
+    readonly string m_file;
+    Task m_checkpoint = Task.CompletedTask;
+    int m_logged;
     volatile bool m_ends,
         m_refuses;
     List<Role>? m_first;
 
     public Store(string file)
     {
+        m_file = file;
         m_claim = SaveFile.Claim(file);
         try
         {
             m_writer = SaveFile.Open(file, out m_first, out bool isMended);
             IsMended = isMended;
             m_reader = SaveFile.Connect(file);
+            Run($"PRAGMA wal_autocheckpoint={LogPages}");
         }
         catch
         {
@@ -164,8 +179,10 @@ sealed class Store : IDisposable
     {
         var text = s_text ??= new ArrayBufferWriter<byte>();
         text.ResetWrittenCount();
-        using (var json = new Utf8JsonWriter(text))
-            JsonSerializer.Serialize(json, what, SaveFile.Json);
+        var json = s_json ??= new Utf8JsonWriter(text);
+        json.Reset(); // also after a write that has thrown
+        JsonSerializer.Serialize(json, what, SaveFile.Json);
+        json.Flush();
         byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
         text.WrittenSpan.CopyTo(copy);
         lock (m_lock)
@@ -189,6 +206,26 @@ sealed class Store : IDisposable
                 Thread.Sleep((int)early);
             WriteAll();
             written = Environment.TickCount64;
+            if (m_logged < LogBytes || !m_checkpoint.IsCompleted)
+                continue;
+            m_logged = 0;
+            m_checkpoint = Task.Run(Checkpoint);
+        }
+    }
+
+    /// <summary>Waits for the disk, so that no answer does.</summary>
+    void Checkpoint()
+    {
+        try
+        {
+            using var connection = SaveFile.Connect(m_file);
+            using var command = SaveFile.Command(connection, "PRAGMA wal_checkpoint(PASSIVE)");
+            command.ExecuteNonQuery();
+        }
+        catch (SqliteException e)
+        {
+            // nothing is lost: it stands in the log
+            Console.Error.WriteLine($"the log stays as it is: {e.Message}");
         }
     }
 
@@ -228,6 +265,7 @@ sealed class Store : IDisposable
                     if (table == "role")
                         command.Parameters[2].Value = change.Uin;
                     command.ExecuteNonQuery();
+                    m_logged += change.Length;
                 }
                 if (m_refuses)
                     // says whether the disk writes again, when nothing else is to be written
@@ -249,7 +287,7 @@ sealed class Store : IDisposable
         m_ends = true;
         m_wake.Set();
         m_thread.Join();
-        m_backup.Wait();
+        Task.WaitAll(m_backup, m_checkpoint);
         WriteAll();
         foreach (var command in m_commands.Values.Concat(m_questions.Values))
             command.Dispose();

@@ -7,8 +7,9 @@ sealed class FigurePicture(Texture spot)
     public Cell? Cell;
     public Texture? Page => Cell?.Page.Texture;
 
-    /// <summary>The foot in the cell, and pixels of a world unit there.</summary>
-    public Vector2 Foot;
+    /// <summary>The foot in the cell, how much of the cell is drawn on, and pixels of a world unit there.</summary>
+    public Vector2 Foot,
+        Size;
     public float Unit;
 
     /// <summary>Screen pixels of a world unit, now and when it was drawn.</summary>

@@ -185,8 +185,8 @@ sealed unsafe class FigurePictures
         dots = MathF.Min(dots, (FigurePage.Side - 2 * Margin - Step) / MathF.Max(most, 1e-4f));
         // two by two dots fall on one pixel exactly
         var foot = new Vector2(MathF.Ceiling((Margin - low.X * dots) / 2) * 2, MathF.Ceiling((Margin - low.Y * dots) / 2) * 2);
-        var width = Round(foot.X + high.X * dots + Margin);
-        var height = Round(foot.Y + high.Y * dots + Margin);
+        var size = foot + high * dots + new Vector2(Margin);
+        var (width, height) = (Round(size.X), Round(size.Y));
         if (
             picture.Cell is not { } cell
             || cell.Width < width
@@ -200,6 +200,7 @@ sealed unsafe class FigurePictures
             picture.Cell = cell = Take(width, height);
         }
         picture.Foot = foot;
+        picture.Size = size;
         picture.Unit = dots;
         picture.DrawnFor = picture.Seeing;
         picture.Drawn = Time.Frame;
@@ -379,9 +380,9 @@ sealed unsafe class FigurePictures
         foot += (right * (MathF.Round(pixel.X) - pixel.X) + up * (MathF.Round(pixel.Y) - pixel.Y)) / picture.Seeing;
 
         var low = -picture.Foot / picture.Unit;
-        var high = (new Vector2(cell.Width, cell.Height) - picture.Foot) / picture.Unit;
+        var high = (picture.Size - picture.Foot) / picture.Unit;
         const float side = FigurePage.Side;
-        var uv = new Vector4(cell.X / side, (cell.Y + cell.Height) / side, (cell.X + cell.Width) / side, cell.Y / side);
+        var uv = new Vector4(cell.X, cell.Y + picture.Size.Y, cell.X + picture.Size.X, cell.Y) / side;
         var material = figure.Meshes[0].MaterialAt(0);
         var alpha = figure.Alpha * AlphaOf(material);
         Add(figure.Body, foot, right, up, low, high, uv, light with { A = alpha });

@@ -2,6 +2,8 @@ namespace Engine;
 
 enum PaintKind
 {
+    Blank,
+    Opaque,
     Plain,
     Gray,
     Circle,
@@ -28,6 +30,7 @@ sealed class PaintPrograms
 
         """;
 
+    const string Tinted = Head + "void main() { result = texture(texture0, uv) * color; }";
     const string Gray = "result = vec4(vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114))), result.a);";
     const string Circle = "float away = length(uv1 - 0.5); result *= clamp((0.5 - away) / max(fwidth(away), 0.0001) + 0.5, 0.0, 1.0);";
 
@@ -37,7 +40,9 @@ sealed class PaintPrograms
 
     static readonly string[] sources =
     [
-        Head + "void main() { result = texture(texture0, uv) * color; }",
+        Head + "void main() { result = color; }",
+        Tinted,
+        Tinted,
         Head + $"void main() {{ result = texture(texture0, uv) * color; {Gray} }}",
         Head + $"void main() {{ result = texture(texture0, uv) * color; {Circle} }}",
         Head + $"void main() {{ result = texture(texture0, uv) * color; {Gray} {Circle} }}",
@@ -68,7 +73,21 @@ sealed class PaintPrograms
     readonly Program?[] programs = new Program?[sources.Length];
     readonly int[][] places = new int[sources.Length][];
 
-    public static PaintKind Of(Material? material)
+    public static PaintKind Of(Material? material, Texture? picture, ReadOnlySpan<Corner> corners)
+    {
+        var kind = Of(material);
+        if (kind != PaintKind.Plain)
+            return kind;
+        if (picture is null)
+            return PaintKind.Blank;
+        return picture.IsOpaque && material?.Adds != true && Covers(corners) ? PaintKind.Opaque : PaintKind.Plain;
+    }
+
+    /// <summary>Backgrounds stand alone.</summary>
+    static bool Covers(ReadOnlySpan<Corner> corners) =>
+        corners.Length == 4 && corners[0].Color.A >= 1 && corners[1].Color.A >= 1 && corners[2].Color.A >= 1 && corners[3].Color.A >= 1;
+
+    static PaintKind Of(Material? material)
     {
         if (material is null)
             return PaintKind.Plain;

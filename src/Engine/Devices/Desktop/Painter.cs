@@ -87,7 +87,7 @@ sealed unsafe class Painter
                 continue;
             var picture = Picture(item);
             var look = new Look(
-                PaintPrograms.Of(item.Material),
+                PaintPrograms.Of(item.Material, picture, corners),
                 item.Material,
                 picture is null ? textures.White : textures.Of(picture),
                 item.Clip
@@ -189,11 +189,15 @@ sealed unsafe class Painter
             if (run.Look.Clip != clip)
                 Cut(clip = run.Look.Clip);
             Rlgl.EnableTexture(run.Look.Picture);
+            if (run.Look.Kind == PaintKind.Opaque)
+                Rlgl.DisableColorBlend(); // mixing with what is behind costs a fifth
             for (var pass = 0; pass < PaintPrograms.Passes(run.Look.Kind); pass++)
             {
                 programs.Use(run.Look.Kind, pass, run.Look.Values, textures);
                 Rlgl.DrawVertexArrayElements(run.First * 6, run.Count * 6, null);
             }
+            if (run.Look.Kind == PaintKind.Opaque)
+                Rlgl.EnableColorBlend();
         }
         if (clip is not null)
             Cut(null);

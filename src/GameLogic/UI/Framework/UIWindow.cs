@@ -21,7 +21,7 @@ public enum ModalType
 public abstract class UIWindow : UIWindowBase
 {
     static readonly Color s_dim = new(0.016f, 0.055f, 0.086f, 0.75f),
-        s_clear = new(0, 0, 0, 0.01f);
+        s_clear = new(0, 0, 0, 0);
     static uint m_nextWindowId;
 
     Canvas? m_canvas;

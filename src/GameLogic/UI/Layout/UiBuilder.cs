@@ -4,7 +4,8 @@ namespace GameLogic;
 sealed class UiBuilder
 {
     const int NormalFont = 20,
-        SmallestFont = 12;
+        SmallestFont = 12,
+        ButtonFrame = 10;
     const float SealTilt = 12;
     const string Ink = "4a2b14",
         Light = "fff6e2";
@@ -275,9 +276,13 @@ sealed class UiBuilder
             Dark = of.Dark,
             Serif = of.Serif,
             Bold = of.Bold,
-            PadX = 0,
         };
-        MakeText(new Node("label", node), style, content);
+        var text = MakeText(new Node("label", node), style, content);
+        if (!of.Look.StartsWith("button-", StringComparison.Ordinal) || !int.TryParse(of.W, out int width))
+            return;
+        // free of the frame: rather a little smaller than in two lines
+        style.W = $"{width - 2 * ButtonFrame}";
+        text.Wrap = text.PreferredWidth * SmallestFont > (width - 2 * ButtonFrame) * text.Size;
     }
 
     static void MakeField(Node node, UiStyle of, string hint)

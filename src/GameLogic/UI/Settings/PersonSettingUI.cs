@@ -108,7 +108,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         if (Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ))
             yield return (
                 "arena-mark",
-                "段位|Division",
+                "段位|Rung",
                 PvpConfigMgr.Instance.GetPvpDivisionCfgById(PvpDataMgr.Instance.GetCurDivisionID())?.Name
                     ?? Ui.GetText(ID_LABEL_SETTING_NO_RANK)
             );

@@ -152,6 +152,5 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool IsDoneQuestionAward() => false;
 
     public bool IsShowQuestionRed { get; set; }
-    public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();
 }

@@ -47,6 +47,7 @@ public sealed partial class DrawFoot : UIWindowWidget
 
     DrawPrice m_price;
     bool m_isFree;
+    ActivityType m_activity;
     Action<uint> m_draw = _ => { };
     Action<bool> m_remember = _ => { };
 
@@ -68,6 +69,7 @@ public sealed partial class DrawFoot : UIWindowWidget
     /// <summary>The device remembers it.</summary>
     public void Remember(ActivityType activity)
     {
+        m_activity = activity;
         var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
         var saved = all[activity.ToString()];
         Remember(saved.SkipAnim > 0, skips =>
@@ -101,8 +103,12 @@ public sealed partial class DrawFoot : UIWindowWidget
             price.Show(m_costFew, price.Few);
         }
         m_btnFew.Show(price.Few > 0);
-        m_dotOne.Show(m_isFree || price.One == 0 && price.HasTickets(1));
-        m_dotMany.Show(price.HasTickets(price.Times));
+        bool over = m_activity != 0 && !Ui.IsOpen(m_activity);
+        m_btnOne.Gray(over);
+        m_btnFew.Gray(over);
+        m_btnMany.Gray(over);
+        m_dotOne.Show(!over && (m_isFree || price.One == 0 && price.HasTickets(1)));
+        m_dotMany.Show(!over && price.HasTickets(price.Times));
         m_goNote.Show(!m_isFree && free != null);
         m_textNote.CountDown(m_isFree ? null : free, TimeLeft.In(ID_LABEL_LUCKWHELL_FREE_TIME, TimeLeft.Hours), RefreshOwner);
     }

@@ -123,7 +123,11 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
                 Data.IsTaken(day) ? null
                     : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                     : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP))
-                    : new(0, Grey: true, Price: day.Days < today ? Translate("错过了|Missed") : Translate("还早|Later")),
+                    : new(
+                        0,
+                        Grey: true,
+                        Price: day.Days < today ? Translate("错过了|Missed") : Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_LOCKED)
+                    ),
                 () =>
                 {
                     if (reached)
@@ -184,7 +188,7 @@ public sealed partial class HarvestShopUI()
                         what,
                         UICommonCfg.GetCurrencyIconName(money),
                         price,
-                        $"{goods.Limit - left}/{goods.Limit}",
+                        Translate($"已购 {goods.Limit - left}/{goods.Limit}|Bought {goods.Limit - left}/{goods.Limit}"),
                         today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0,
                         Gone: left <= 0,
                         Lock: later ? Translate("明天|Tomorrow") : null,
@@ -259,7 +263,7 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
                     row.Draw(
                         Translate("下块|Next"),
                         task.TaskAward.BootyList,
-                        new(0, Grey: true, Price: Translate("还早|Later")),
+                        new(0, Grey: true, Price: Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_LOCKED)),
                         () => { },
                         task.Desc
                     );

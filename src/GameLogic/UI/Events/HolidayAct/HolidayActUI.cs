@@ -165,14 +165,14 @@ public sealed partial class HolidayCollectWordsUI()
             Take(1);
             return;
         }
-        var award = prize.BootyAwardList.AwardItem[0];
         Ui.Open<ShopBuyNewGoodsUI>(window =>
-        {
-            if ((BootyItemType)award.AwardItemType == BootyItemType.BOOTY_ITEM_TYPE_GOODS)
-                window.InitUI(award.AwardItemID, award.AwardItemCnt, (int)most, Take);
-            else
-                window.InitUI((BootyItemType)award.AwardItemType, award.AwardItemCnt, (int)most, Take);
-        });
+            window.InitUI(
+                prize.BootyAwardList.AwardItem[0],
+                (int)most,
+                Take,
+                [.. prize.ConsumeList.Take((int)prize.ConsumeCnt).Select(word => (word.ItemID, (long)word.ItemCnt))]
+            )
+        );
     }
 }
 

@@ -71,7 +71,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
                 Requests.DuoBaoActRecordReq();
                 Requests.DuoBaoActPlayerRecordReq();
             }));
-        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE, "item_240262", Translate("小铺|Stall")));
+        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE, "item_240262"));
         m_textSay.Set(Translate("满了我就摇。没满，谁说都不摇。|I shake it when it is full. Not before, whoever asks."));
         m_textTime.CountDownToClosing(Type);
     }

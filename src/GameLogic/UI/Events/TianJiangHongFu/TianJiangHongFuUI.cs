@@ -341,14 +341,13 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
         long most = Math.Min(left, goods.ConsumeItemCnt > 0 ? Ui.Have((uint)goods.ConsumeItemID) / goods.ConsumeItemCnt : left);
         if (Ui.Refuse(most <= 0, ID_LABEL_EXCHANGE_NOT_ENOUGH_TIPS))
             return;
-        var award = goods.BootyAwardList.AwardItem[0];
-        void Ask(int count) => TJHFActivityNetMgr.Instance.BlissActExchangeReq(goods.ShopType, goods.GoodsID, count);
         Ui.Open<ShopBuyNewGoodsUI>(w =>
-        {
-            if ((BootyItemType)award.AwardItemType == BootyItemType.BOOTY_ITEM_TYPE_GOODS)
-                w.InitUI(award.AwardItemID, award.AwardItemCnt, (int)most, Ask);
-            else
-                w.InitUI((BootyItemType)award.AwardItemType, award.AwardItemCnt, (int)most, Ask);
-        });
+            w.InitUI(
+                goods.BootyAwardList.AwardItem[0],
+                (int)most,
+                count => TJHFActivityNetMgr.Instance.BlissActExchangeReq(goods.ShopType, goods.GoodsID, count),
+                ((uint)goods.ConsumeItemID, goods.ConsumeItemCnt)
+            )
+        );
     }
 }

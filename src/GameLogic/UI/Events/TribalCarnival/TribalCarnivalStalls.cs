@@ -32,7 +32,7 @@ public sealed partial class TribalCarnivalExchangePage()
                     what,
                     UICommonCfg.GetCurrencyIconName(Rattle),
                     goods.NeedScore,
-                    $"{left}/{goods.ExchangeCnt}",
+                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
                     Gone: left <= 0,
                     Have: Data.ExchangeScore
                 ),

@@ -6,6 +6,7 @@ public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
     internal static LevelPageButton Entrance =>
         new("MainLvPageSuperVipGiftBtn", FuncType.FUNC_TYPE_SUPER_VIP, Door.Ask(IWelfareUI_Event.ShowSuperVipUI))
         {
+            Caption = "贵宾|Guest",
             ShowIf = () =>
                 Ui.IsOpen(ActivityType.ACTIVITY_TYPE_VIP_SERVICE)
                 && SuperVipDataMgr.Instance.CurVipCfg != null

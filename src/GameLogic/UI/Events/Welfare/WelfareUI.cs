@@ -7,8 +7,6 @@ namespace GameLogic;
 /// <summary>The events that give something. Their tabs stand as the calendar orders them.</summary>
 public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 {
-    static bool HasLianXu => Ui.IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE) && !WelfareDataMgr.Instance.ChargeDays.IsEmpty;
-
     internal static LevelPageButton StreakEntrance =>
         new(
             "MainLevelPageLianChongBtn",
@@ -31,223 +29,175 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         )
         {
             News = News.Behind(WelfareDataMgr.IslandNews),
-            ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CONSUME_GIFT)
-                || HasLianXu
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHARGE_GIFT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_JOIN_GROUP_ACT),
-            RedIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CONSUME_GIFT) && WelfareDataMgr.Instance.IsHavaDoneActive()
-                || HasLianXu && WelfareDataMgr.Instance.CheckLianXuRedNode()
-                || WelfareDataMgr.Instance.IsNeedLevelLimitGiftRed()
-                || WelfareDataMgr.Instance.IsNeedFestivalSignRed()
-                || WelfareDataMgr.Instance.CheckCanGetFestivalExchange()
-                || WelfareDataMgr.Instance.CheckIsCanGetChargeEntry()
-                || WelfareDataMgr.Instance.CheckSuccessiveChargeDayRed()
-                || WelfareDataMgr.Instance.CheckDailySuperValueGiftRed()
-                || WelfareDataMgr.Instance.ShowJoinQQGroupRed
-                || WelfareDataMgr.Instance.WeekendShopIsHaveRed()
-                || WelfareDataMgr.Instance.CheckTianTianChargeDayRed()
-                || WelfareDataMgr.Instance.CheckSeniorLianXuChargeDayRed(),
-            Hears =
-            [
-                IWelfareUI_Event.UpdataLimitChargeData,
-                IWelfareUI_Event.RefreshLianXuCharge,
-                IWelfareUI_Event.GetLianXuAwardSucc,
-                IWelfareUI_Event.UpdataFestivalSignData,
-                IWelfareUI_Event.UpdataCollectWordData,
-                IWelfareUI_Event.RefreshIslandGiftRed,
-                IWelfareUI_Event.UpdateIslandGiftData,
-                IWelfareUI_Event.RefreshNewLianXuCharge,
-                IWelfareUI_Event.RefreshTianTianCharge,
-                IWelfareUI_Event.RefreshSeniorLianXuCharge,
-                IWelfareUI_Event.RefreshJoinQQGroupRed,
-                IWelfareUI_Event.UpdateDailySuperValueGiftData,
-                IWelfareUI_Event.UpdataTotalChargeData,
-                IWelfareUI_Event.OnWeekendShopDataChange,
-                IActorLogicEvent_Event.OnMainPlayerEquipChange,
-            ],
+            ShowIf = () => s_pages.Any(IsThere),
+            RedIf = () => s_pages.Any(page => IsThere(page) && page.Tab.Red?.Invoke() == true),
+            Hears = s_news,
             Chimes = true,
         };
 
     static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
-    int[] m_open = [];
+    /// <summary>What may change which pages there are, and what can be taken on them.</summary>
+    static readonly AnyEvent[] s_news =
+    [
+        IWelfareUI_Event.UpdataLimitChargeData,
+        IWelfareUI_Event.RefreshLianXuCharge,
+        IWelfareUI_Event.GetLianXuAwardSucc,
+        IWelfareUI_Event.UpdataFestivalSignData,
+        IWelfareUI_Event.UpdataCollectWordData,
+        IWelfareUI_Event.UpdataLevelLimitGift,
+        IWelfareUI_Event.RefreshIslandGiftRed,
+        IWelfareUI_Event.UpdateIslandGiftData,
+        IWelfareUI_Event.RefreshNewLianXuCharge,
+        IWelfareUI_Event.RefreshTianTianCharge,
+        IWelfareUI_Event.RefreshSeniorLianXuCharge,
+        IWelfareUI_Event.UpdateDailySuperValueGiftData,
+        IWelfareUI_Event.UpdataTotalChargeData,
+        IWelfareUI_Event.OnWeekendShopDataChange,
+        IActorLogicEvent_Event.OnMainPlayerEquipChange,
+    ];
 
-    /// <summary>Tabs go with their last award; the page in view stays.</summary>
-    (ActivityType Type, int Id)[] m_leaving = [];
+    static readonly (ActivityType Type, Tab Tab)[] s_pages =
+    [
+        (
+            ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
+            new Tab<SuccessiveDayChargeUI>(
+                (int)Welfare_SuccessiveTotalCharge,
+                ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE,
+                Red: Data.CheckSuccessiveChargeDayRed,
+                Icon: "calendar"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE,
+            new Tab<TianTianChargeActUI>(
+                (int)Welfare_TianTianChargeAct,
+                ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT,
+                FUNC_TYPE_TIANTIAN_CHARGE_ACT,
+                Red: Data.CheckTianTianChargeDayRed,
+                Icon: "oil-lamp"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT,
+            new Tab<SeniorLianXuChargeUI>(
+                (int)Welfare_SeniorLianXuCharge,
+                ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT,
+                FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT,
+                Red: Data.CheckSeniorLianXuChargeDayRed,
+                Icon: "chest-royal"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_FESTIVAL_EXCHANGE,
+            new Tab<CollectWordsUI>(
+                (int)Welfare_CollectWords,
+                ID_LABEL_WELFARE_TAB_GUOQING,
+                Red: Data.CheckCanGetFestivalExchange,
+                Icon: "tile-lamp"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT,
+            new Tab<WeekendShopUI>(
+                (int)Welfare_WeekendShop,
+                ID_LABEL_WELFARE_WEEKEND_CHARGE,
+                FUNC_TYPE_WEEKEND_GIFT,
+                Red: Data.WeekendShopIsHaveRed,
+                Icon: "basket"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_CHARGE_GIFT,
+            new Tab<TotalChargGiftUI>(
+                (int)Welfare_TotalCharge,
+                ID_LABEL_WELFARE_TAB_TOTALCHARGE,
+                FUNC_TYPE_TOTAL_CHARGE,
+                Red: Data.CheckIsCanGetChargeEntry,
+                Icon: "diamonds-pouch"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_CONSUME_GIFT,
+            new Tab<LimitChargUI>(
+                (int)Welfare_LimitTimeCharge,
+                ID_LABEL_WELFARE_TAB_TOTALCOST,
+                Red: Data.IsHavaDoneActive,
+                Icon: "coin-jar"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_LIANXU_CHARGE,
+            new Tab<LianXuChargeUI>(
+                (int)Welfare_LianXuCharge,
+                ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
+                Red: Data.CheckLianXuRedNode,
+                Icon: "diamonds-case"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
+            new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: Data.IsNeedLevelLimitGiftRed, Icon: "gift")
+        ),
+        (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
+        (
+            ACTIVITY_TYPE_FESTIVAL_SIGN,
+            new Tab<ContinuouLoginUI>(
+                (int)Welfare_ContinueLogin,
+                ID_LABEL_WELFARE_TAB_LOGIN,
+                Red: Data.IsNeedFestivalSignRed,
+                Icon: "lantern"
+            )
+        ),
+        (
+            ACTIVITY_TYPE_ISLAND_GIFT,
+            new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")
+            {
+                News = WelfareDataMgr.IslandNews,
+            }
+        ),
+        (
+            ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
+            new Tab<DailySuperValueGiftUI>(
+                (int)Welfare_DailySuperValueGiftGroup,
+                ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT,
+                FUNC_TYPE_DAILY_SUPER_VALUE_GIFT,
+                Red: Data.CheckDailySuperValueGiftRed,
+                Icon: "pouch"
+            )
+        ),
+    ];
 
-    protected override void RegisterEvent() =>
-        RefreshOn(
-            IWelfareUI_Event.UpdataLimitChargeData,
-            IWelfareUI_Event.UpdataFestivalSignData,
-            IWelfareUI_Event.UpdataTotalChargeData,
-            IWelfareUI_Event.UpdataLevelLimitGift,
-            IWelfareUI_Event.UpdataCollectWordData,
-            IWelfareUI_Event.RefreshNewLianXuCharge,
-            IWelfareUI_Event.RefreshTianTianCharge,
-            IWelfareUI_Event.RefreshSeniorLianXuCharge,
-            IWelfareUI_Event.UpdateDailySuperValueGiftData,
-            IWelfareUI_Event.RefreshLianXuCharge,
-            IWelfareUI_Event.OnWeekendShopDataChange,
-            IWelfareUI_Event.RefreshIslandGiftRed
-        );
+    (ActivityType Type, Tab Tab)[] m_open = [];
+
+    protected override void RegisterEvent() => RefreshOn(s_news);
 
     protected override void OnCreate()
     {
         ShopDataMgr.Instance.UpdateDataFromSrv(); // what its pages sell
-        (ActivityType Type, Tab Tab)[] all =
-        [
-            (
-                ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
-                new Tab<SuccessiveDayChargeUI>(
-                    (int)Welfare_SuccessiveTotalCharge,
-                    ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE,
-                    Red: Data.CheckSuccessiveChargeDayRed,
-                    Icon: "calendar"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE,
-                new Tab<TianTianChargeActUI>(
-                    (int)Welfare_TianTianChargeAct,
-                    ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT,
-                    FUNC_TYPE_TIANTIAN_CHARGE_ACT,
-                    Red: Data.CheckTianTianChargeDayRed,
-                    Icon: "oil-lamp"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT,
-                new Tab<SeniorLianXuChargeUI>(
-                    (int)Welfare_SeniorLianXuCharge,
-                    ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT,
-                    FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT,
-                    Red: Data.CheckSeniorLianXuChargeDayRed,
-                    Icon: "chest-royal"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_FESTIVAL_EXCHANGE,
-                new Tab<CollectWordsUI>(
-                    (int)Welfare_CollectWords,
-                    ID_LABEL_WELFARE_TAB_GUOQING,
-                    Red: Data.CheckCanGetFestivalExchange,
-                    Icon: "tile-lamp"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT,
-                new Tab<WeekendShopUI>(
-                    (int)Welfare_WeekendShop,
-                    ID_LABEL_WELFARE_WEEKEND_CHARGE,
-                    FUNC_TYPE_WEEKEND_GIFT,
-                    Red: Data.WeekendShopIsHaveRed,
-                    Icon: "basket"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_CHARGE_GIFT,
-                new Tab<TotalChargGiftUI>(
-                    (int)Welfare_TotalCharge,
-                    ID_LABEL_WELFARE_TAB_TOTALCHARGE,
-                    FUNC_TYPE_TOTAL_CHARGE,
-                    Red: Data.CheckIsCanGetChargeEntry,
-                    Icon: "diamonds-pouch"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_CONSUME_GIFT,
-                new Tab<LimitChargUI>(
-                    (int)Welfare_LimitTimeCharge,
-                    ID_LABEL_WELFARE_TAB_TOTALCOST,
-                    Red: Data.IsHavaDoneActive,
-                    Icon: "coin-jar"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_LIANXU_CHARGE,
-                new Tab<LianXuChargeUI>(
-                    (int)Welfare_LianXuCharge,
-                    ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
-                    Red: Data.CheckLianXuRedNode,
-                    Icon: "diamonds-case"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
-                new Tab<SuperGiftUI>(
-                    (int)Welfare_SuperGift,
-                    ID_LABEL_WELFARE_TAB_SUPER_GIFT,
-                    Red: Data.IsNeedLevelLimitGiftRed,
-                    Icon: "gift"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_CHAOZHILIBAO,
-                new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")
-            ),
-            (
-                ACTIVITY_TYPE_FESTIVAL_SIGN,
-                new Tab<ContinuouLoginUI>(
-                    (int)Welfare_ContinueLogin,
-                    ID_LABEL_WELFARE_TAB_LOGIN,
-                    Red: Data.IsNeedFestivalSignRed,
-                    Icon: "lantern"
-                )
-            ),
-            (
-                ACTIVITY_TYPE_ISLAND_GIFT,
-                new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")
-                {
-                    News = WelfareDataMgr.IslandNews,
-                }
-            ),
-            (
-                ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
-                new Tab<DailySuperValueGiftUI>(
-                    (int)Welfare_DailySuperValueGiftGroup,
-                    ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT,
-                    FUNC_TYPE_DAILY_SUPER_VALUE_GIFT,
-                    Red: Data.CheckDailySuperValueGiftRed,
-                    Icon: "pouch"
-                )
-            ),
-        ];
-        var open = all.Where(page => IsThere(page.Type) && (page.Tab.Func == 0 || Ui.IsOpen(page.Tab.Func))).ToList();
-        m_open = [.. open.Select(page => page.Tab.Id)];
-        m_leaving = [.. open.Select(page => (page.Type, page.Tab.Id))];
+        m_open = [.. s_pages.Where(IsThere)];
         // what called him comes first, not what is for sale
-        int first = (open.Find(page => page.Tab.Red?.Invoke() == true) is { Tab: not null } calls ? calls : open.FirstOrDefault()).Tab?.Id
-            ?? 0;
-        SetTabs(m_goPages, first, [.. open.OrderBy(page => Order(page.Type)).Select(page => page.Tab)]);
+        int first = (Array.Find(m_open, page => page.Tab.Red?.Invoke() == true).Tab ?? m_open.FirstOrDefault().Tab)?.Id ?? 0;
+        SetTabs(m_goPages, first, [.. m_open.OrderBy(page => Order(page.Type)).Select(page => page.Tab)]);
     }
 
     /// <summary>One of several entrances: its page, where it is there. The one to all pages names none of its own.</summary>
     public void Init(WelfareType type)
     {
-        if (type != Welfare_LimitTimeCharge && m_open.Contains((int)type))
+        if (type != Welfare_LimitTimeCharge && m_open.Any(page => page.Tab.Id == (int)type))
             ShowPage((int)type);
     }
 
     /// <summary>Some leave once nothing is left to take.</summary>
-    static bool IsThere(ActivityType type) =>
-        type switch
+    static bool IsThere((ActivityType Type, Tab Tab) page) =>
+        Ui.IsOpen(page.Type)
+        && page.Tab.IsOpen
+        && page.Type switch
         {
-            ACTIVITY_TYPE_LIANXU_CHARGE => Ui.IsOpen(type) && !Data.ChargeDays.IsEmpty,
-            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !Data.TianTianCharge.IsAllTaken,
-            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !Data.SeniorLianXuCharge.IsAllTaken,
-            _ => Ui.IsOpen(type),
+            ACTIVITY_TYPE_LIANXU_CHARGE => !Data.ChargeDays.IsEmpty,
+            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => !Data.TianTianCharge.IsAllTaken,
+            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => !Data.SeniorLianXuCharge.IsAllTaken,
+            _ => true,
         };
 
     /// <summary>Those without an end come last.</summary>
@@ -257,9 +207,9 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
     public override void Refresh()
     {
         Pages?.RefreshDots();
-        foreach (var (type, id) in m_leaving)
-            if (Pages?.GetCurShowType() != id)
-                Pages?.GetSwitchTabItem(id)?.Root.Show(IsThere(type));
+        foreach (var page in m_open) // tabs go with their last award; the page in view stays
+            if (Pages?.GetCurShowType() != page.Tab.Id)
+                Pages?.GetSwitchTabItem(page.Tab.Id)?.Root.Show(IsThere(page));
     }
 }
 

@@ -43,7 +43,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         SetEffect(m_tfGlow, Mood.Rays);
         m_foot.Remember(Type);
         m_rules.Set(new("quest", Translate("规则|Rules"), () => GameEvent.Get<IWelfareUI>().ShowXianJunBaoKuRuleUI()));
-        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANJUN_ACT, "item_240402", Translate("小柜|Counter")));
+        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANJUN_ACT, "item_240402"));
     }
 
     protected override void OnFirstVisible() => RunSteps(TellNews());

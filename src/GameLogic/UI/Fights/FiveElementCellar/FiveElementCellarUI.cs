@@ -379,7 +379,7 @@ public sealed partial class FiveElementBuyGiftUI : PanelWindow
             var (gift, goods) = pair;
             bool free = goods.Price == 0;
             row.Draw(
-                $"{gift.BuyCnt}/{gift.LimitCnt}",
+                free ? Ui.GetText(ID_LABEL_AD_FREE) : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Math.Max(0, gift.LimitCnt - gift.BuyCnt)),
                 goods.BootyList,
                 gift.BuyCnt >= gift.LimitCnt
                     ? null

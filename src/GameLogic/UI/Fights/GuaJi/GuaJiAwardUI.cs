@@ -21,10 +21,11 @@ public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
         ShowRates(me);
         m_rewards.FillAwards(data.BootyList);
         m_textEmpty.Show(data.BootyList.AwardItemCnt == 0);
+        int least = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum);
         m_textExtraSTMA.Set(
-            ID_LABEL_GUAJI_EXTRA_STMA,
-            me.ExtraStma,
-            ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum)
+            Idle.CanExchangeExtraStma()
+                ? UiCaptions.Translate($"额外体力 {me.ExtraStma}|Spare stamina {me.ExtraStma}")
+                : UiCaptions.Translate($"额外体力 {me.ExtraStma}，满{least}出发|Spare stamina {me.ExtraStma}, needs {least}")
         );
         long most = (long)Param(FuncIdDef.GuaJiMaxTime),
             end = data.LastFetchTime + most;

@@ -120,7 +120,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
                 () => Windows.ShowMHZBChallengeRecordUI(),
                 RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBBattleRecord)
             ),
-            Way.To(ExchangeShopType.EXCHANGE_SHOP_MHZB_ACT, "shell-money", Translate("集市|Market")),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_MHZB_ACT, "shell-money"),
             new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_MHZB_RULE)),
         ];
 

@@ -37,7 +37,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
                 GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)
             ),
             new("medal-1", Translate("奖励|Prizes"), () => Ui.Open<MiJingAwardUI>()),
-            Way.To(ExchangeShopType.EXCHANGE_SHOP_MIJING, "fog-pearl", Translate("集市|Market")),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_MIJING, "fog-pearl"),
             new("hourglass", Translate("无尽|Without end"), EnterForever),
             new("scroll", Translate("规则|Rules"), () => GameEvent.Get<IBattleUI>().ShowRuleUI(Ui.GetText(ID_LABEL_MIJING_RULE)))
         );

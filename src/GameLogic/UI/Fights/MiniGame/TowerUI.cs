@@ -45,6 +45,7 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
         m_board = new(cfg);
         m_isOver = false;
         m_isFight = false;
+        m_goDesc.Show(cfg.Desc != "");
         m_textDesc.Set(cfg.Desc);
         m_itemPlayerActor.ShowHero(cfg.PlayerScale);
         RefreshLater();

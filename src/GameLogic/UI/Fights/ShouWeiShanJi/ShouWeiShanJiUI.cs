@@ -61,7 +61,7 @@ public sealed partial class ShouWeiShanJiUI()
                 () => Ui.Open<ShouWeiShanJiAwardUI>(),
                 Data.IsShouWeiScoreAwardRed() || Data.IsShouWeiBaoKuAwardRed()
             ),
-            Way.To(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ, "cur_jade", Translate("集市|Market")),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ, "cur_jade"),
             new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>())
         );
         m_textMyTop.Set(Score(own.MaxScore));

@@ -41,7 +41,7 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
             );
         yield return new("chest", Translate("奖励|Prizes"), GameEvent.Get<IBattleUI>().ShowWorldBossAwardUI);
         if (ranked)
-            yield return Way.To(ExchangeShopType.EXCHANGE_SHOP_MERIT, "cur_merit", Translate("功勋|Merit"));
+            yield return Way.To(ExchangeShopType.EXCHANGE_SHOP_MERIT, "cur_merit");
         yield return new("quest", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowWorldBossRuleUI);
     }
 

@@ -99,7 +99,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
                 new Way("pouch", Translate("收取|Collect"), Collect, Data.CheckCollectReward()),
                 new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), Data.CheckChallangeGift()),
                 new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), Data.CheckChallangeRecord()),
-                Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT, "seat-jade", Translate("集市|Market")),
+                Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT, "seat-jade"),
             ],
             (entrance, way) => entrance.Set(way)
         );
@@ -204,7 +204,9 @@ public sealed partial class XianYuanBuyGiftUI : PanelWindow
             bool taken = Data.IsTaken(gift.GiftID);
             row.m_awards.FillAwards(gift.BootyAwardList);
             row.m_btnGet.Show(!taken);
-            row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Claim") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));
+            row.m_btnGet.SetLabel(
+                gift.MoneyCnt == 0 ? Translate("领取|Claim") : string.Format(Translate("{0}钻|{0} diamonds"), gift.MoneyCnt)
+            );
             row.m_btnGet.Click(() =>
             {
                 if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true))

@@ -169,7 +169,7 @@ public sealed class BianShenBreakPageUI : GrowthPage
                 new(item, special ? info.BreakSpecItemNum : info.BreakNormalItemNum)
             ),
             _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item),
-            $"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}",
+            Translate($"化形需要{info.BreakNeedLevel}级|The form needs level {info.BreakNeedLevel}"),
             "升星|Add star",
             info.IsActive ? Ui.GetText(ID_LABEL_BIANSHEN_MAX_STAR_LV) : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, info.BianShenName)
         );
@@ -308,11 +308,7 @@ public sealed class BianShenUIController : UiController
         On(IBianShenUI_Event.ShowBianShenStampCompoundResultUI, (success, stamp) =>
         {
             Ui.Open<StoneCompoundResultUI>(window =>
-                window.Init(
-                    BianShenNetMgr.Instance.MergedStamp,
-                    stamp,
-                    success ? null : Translate("没有合成，化出另一枚|It failed: another stamp")
-                )
+                window.Init(BianShenNetMgr.Instance.MergedStamp, stamp, success ? null : Translate("化出另一枚|Another stamp"))
             );
         });
     }

@@ -34,7 +34,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
             return "";
         var echoes = AttrSum.Of([.. inside.SelectMany(Info.Remembered)]);
         return $"\n{Translate("一共 |All together ")}{Ui.AttrWords(AttrSum.Of([.. inside.Select(one => one.AttributesAt(one.m_level))]))}"
-            + (echoes.Count > 0 ? $" · {Translate("共鸣 |Echoes ")}{Ui.AttrWords(echoes)}" : "");
+            + (echoes.Count > 0 ? $" · {Translate("共鸣 |Resonance ")}{Ui.AttrWords(echoes)}" : "");
     }
 
     protected override void Learn(int i) => Ui.Open<FaBaoFuHunChooseUI>(window => window.Refresh(Info.m_faBaoType));

@@ -21,9 +21,7 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
             line.m_textEach.Show(taken == 0);
             line.m_attrs.Fill(DanYaoRules.Gives(row, Math.Max(1, taken), Data.More(elixir)), (words, attr) => words.Set(attr));
             string now =
-                Data.More(elixir) is { } more && more.AddRate[0] > 0
-                    ? UiCaptions.Translate("已多得|More by now:") + $" +{more.AddRate[0] * 100:0.#}%  "
-                    : "";
+                Data.More(elixir) is { } more && more.AddRate[0] > 0 ? string.Format(row.EffectName, more.AddRate[0] * 100) + "  " : "";
             line.m_textMore.Set(
                 now + (Data.NextMore(elixir) is { } step ? string.Format(row.Desc, step.UseCnt, step.AddRate[0] * 100) : "")
             );

@@ -70,7 +70,7 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
                 ? []
                 :
                 [
-                    new("home", Translate("取下|Take off"), () =>
+                    new("home", Translate("卸下|Take off"), () =>
                         Ui.Confirm(Ui.GetText(ID_LABEL_PET_ALTAR_UNLOAD_PET_TIP), () => PetNetMgr.Instance.PetAltarRemoveReq(step.AltarID))
                     ),
                 ]

@@ -228,7 +228,7 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
             next?.SkillDesc,
             summon.SkillUp(type),
             () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
-            $"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}"
+            Translate($"他需要达到{needs}级|He must have reached level {needs}")
         );
     }
 }

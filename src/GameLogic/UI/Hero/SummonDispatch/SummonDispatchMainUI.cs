@@ -13,7 +13,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
     internal static Way[] Ways =>
         [
             new("friends", Translate("好友|Friends"), () => Ui.Open<SumDispatchFriendUI>(), Data.CheckDisLogRed()),
-            Way.To(ExchangeShopType.EXCHANGE_SHOP_ZHDZZ_ACT, "errand", Translate("集市|Market")),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_ZHDZZ_ACT, "errand"),
             new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ZHDZZ_RULE_TIP)),
         ];
 

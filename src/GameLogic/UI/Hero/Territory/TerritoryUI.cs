@@ -49,7 +49,7 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
             m_textTerName.Set(row.Name);
             m_progress.SetVale(Data.Exp, row.NeedExp);
             if (row.NeedExp == 0)
-                m_progress.m_textProgress.Set(Translate("已满级|Highest level"));
+                m_progress.m_textProgress.Set(Translate("已满级|Max level"));
         }
         SetTitle(
             home ? Ui.GetText(ID_LABEL_TERRITORY_SELF)

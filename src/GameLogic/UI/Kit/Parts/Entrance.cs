@@ -6,8 +6,11 @@ public sealed record Way(string Icon, string Name, Action Open, bool Red = false
     /// <summary>Not looked at yet.</summary>
     internal News? News { get; init; }
 
-    internal static Way To(ExchangeShopType shop, string icon, string name) =>
-        new(icon, name, () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(shop)) { News = News.GoodsOf(shop) };
+    internal static Way To(ExchangeShopType shop, string icon) =>
+        new(icon, UiCaptions.Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(shop))
+        {
+            News = News.GoodsOf(shop),
+        };
 }
 
 /// <summary>Icon, name and red dot on a disc.</summary>

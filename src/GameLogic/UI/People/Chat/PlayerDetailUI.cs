@@ -247,7 +247,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 )
             );
         if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars)
-            facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}", null));
+            facts.Add(("star", "淬炼套装|Tempered set", $"{stars.Level}", null));
         if (
             ItemConfigMgr.Instance.GetEquipQualitySuitCfg(
                 role.EquipData.GetEquippedMinPinJie(),

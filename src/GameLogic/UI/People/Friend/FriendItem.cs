@@ -106,7 +106,7 @@ public sealed partial class FriendItem : PersonRow
             var question = new ButtonTipTitleConfirmUIParam
             {
                 m_title = Ui.GetText(ID_LABEL_FRIEND_BTN_DELETE),
-                m_content = Ui.GetText(ID_LABEL_FRIEND_CONFIRM_DELETE),
+                m_content = Ui.GetText(ID_LABEL_FRIEND_CONFIRM_DELETE, who.roleName),
                 m_pivotType = Engine.Align.MiddleLeft,
             };
             question.SetClickAction(1, () => Requests.FriendDelReq(who.roleId, who.worldID));

@@ -21,6 +21,7 @@ public sealed partial class MyFriendPage : UIWindowWidget
         m_textFriendCnt.Set(ID_LABEL_FRIEND_FRIEND_COUNT, friends.GetFriendCnt(), limits.GetFriendMaxLimitCnt());
         m_btnSend.Allow(friends.CanSendTiLiCnt() > 0);
         m_btnDelete.SetLabel(Ui.GetText(m_delete ? ID_LABEL_FRIEND_BTN_CANNEL_DELETE : ID_LABEL_FRIEND_BTN_DELETE));
+        m_btnDelete.Allow(m_delete || friends.GetFriendCnt() > 0);
     }
 
     void OnClickDeleteBtn() => m_deleteClick?.Invoke(!m_delete);

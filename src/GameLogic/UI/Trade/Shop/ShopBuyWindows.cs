@@ -71,6 +71,7 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
     long m_price;
     CurrencyType m_money;
     Action<int>? m_buy;
+    (uint Item, long Count)[] m_each = [];
 
     public override Button? MainButton => m_btnBuy;
 
@@ -90,11 +91,23 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
         );
     }
 
-    /// <summary>In exchange for something that the caller takes.</summary>
-    public void InitUI(int item, int each, int most, Action<int>? buy) => Init((uint)item, each, most, 1, 0, 0, buy);
-
-    public void InitUI(BootyItemType money, int each, int most, Action<int>? buy) =>
-        Init((uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType(money), each, most, 1, 0, 0, buy);
+    /// <summary>In exchange for things of which each one takes so many.</summary>
+    public void InitUI(CSBootyAwardItem award, int most, Action<int> take, params (uint Item, long Count)[] each)
+    {
+        var kind = (BootyItemType)award.AwardItemType;
+        m_each = each;
+        Init(
+            kind == BootyItemType.BOOTY_ITEM_TYPE_GOODS
+                ? (uint)award.AwardItemID
+                : (uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType(kind),
+            award.AwardItemCnt,
+            most,
+            1,
+            0,
+            0,
+            take
+        );
+    }
 
     public void InitUI(ItemQuickBuyUIParam offer) =>
         Init((uint)offer.ItemID, offer.FillItemCnt, offer.ItemCnt, offer.BuyCnt, offer.CurrencyType, offer.SinglePrice, offer.BtnAction);
@@ -106,18 +119,24 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
         m_money = money;
         m_price = price;
         m_buy = buy;
-        SetTitle(Ui.GetText(ID_LABEL_COMM_BUY));
+        string verb = Ui.GetText(m_price > 0 ? ID_LABEL_COMM_BUY : ID_LABEL_COMM_EXCHANGE);
+        SetTitle(verb);
         m_goods.Set(item, each);
-        m_textBuy.Set(m_price > 0 ? "" : Ui.GetText(ID_LABEL_COMM_BUY));
+        m_textBuy.Set(m_price > 0 ? "" : verb);
         m_textBuy.Show(m_price <= 0);
         m_imgCost.Show(m_price > 0);
         m_textCost.Show(m_price > 0);
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
+        m_goTakes.Show(m_each.Length > 0);
         m_count.Set(Math.Min(1, m_most), m_most, Math.Max(1, count), ShowCost);
         ShowCost(m_count.Value);
     }
 
-    void ShowCost(int count) => m_textCost.Set(m_price * count);
+    void ShowCost(int count)
+    {
+        m_textCost.Set(m_price * count);
+        m_takes.Fill(m_each, (cell, one) => cell.InitItem(one.Item, (int)one.Count * count, BootyItemType.BOOTY_ITEM_TYPE_GOODS));
+    }
 
     void OnClickBuyBtn()
     {
