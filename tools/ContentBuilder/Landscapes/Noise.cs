@@ -38,16 +38,16 @@ static class Noise
     }
 
     /// <summary>The same at eight places.</summary>
-    public static Vector256<float> Value(Vector256<float> x, Vector256<float> y, int seed)
+    public static Vector256<float> Value(Vector256<float> x, Vector256<float> y, int seed) =>
+        Value(x, y, Vector256.Create(seed * 1274126177));
+
+    static Vector256<float> Value(Vector256<float> x, Vector256<float> y, Vector256<int> salt)
     {
         Vector256<float> left = Vector256.Floor(x),
             top = Vector256.Floor(y),
             fx = Ease(x - left),
             fy = Ease(y - top);
-        var hash =
-            Vector256.ConvertToInt32Native(left) * 374761393
-            + Vector256.ConvertToInt32Native(top) * 668265263
-            + Vector256.Create(seed * 1274126177);
+        var hash = Vector256.ConvertToInt32Native(left) * 374761393 + Vector256.ConvertToInt32Native(top) * 668265263 + salt;
         Vector256<float> a = Corner(hash),
             b = Corner(hash + Vector256.Create(374761393)),
             c = Corner(hash + Vector256.Create(668265263)),
@@ -64,18 +64,28 @@ static class Noise
         }
     }
 
-    /// <summary>Hills upon hills, each layer turned and half as high.</summary>
+    /// <summary>Hills upon hills, each layer turned and half as high; at most eight, which are made at once.</summary>
     public static float Hills(float x, float y, int layers, int seed = 0)
     {
+        Span<float> xs = stackalloc float[Vector256<float>.Count],
+            ys = stackalloc float[Vector256<float>.Count];
+        for (int i = 0; i < layers; i++)
+        {
+            (xs[i], ys[i]) = (x, y);
+            (x, y) = (x * 1.6f + y * 1.2f + 3.1f, y * 1.6f - x * 1.2f + 7.7f);
+        }
+        Values(xs, ys, seed);
         float sum = 0,
             height = 0.5f;
         for (int i = 0; i < layers; i++, height *= 0.5f)
-        {
-            sum += height * Value(x, y, seed + i);
-            (x, y) = (x * 1.6f + y * 1.2f + 3.1f, y * 1.6f - x * 1.2f + 7.7f);
-        }
+            sum += height * xs[i];
         return sum;
     }
+
+    /// <summary>Each place becomes its value; each has a seed of its own.</summary>
+    static void Values(Span<float> xs, Span<float> ys, int seed) =>
+        Value(Vector256.Create<float>(xs), Vector256.Create<float>(ys), (Vector256.Create(seed) + Vector256<int>.Indices) * 1274126177)
+            .CopyTo(xs);
 
     public static Vector256<float> Hills(Vector256<float> x, Vector256<float> y, int layers, int seed)
     {
@@ -89,19 +99,26 @@ static class Noise
         return sum;
     }
 
-    /// <summary>Sharp crests, 0 to 1.</summary>
+    /// <summary>Sharp crests, 0 to 1, in at most eight layers.</summary>
     public static float Ridges(float x, float y, int layers, int seed = 0)
     {
+        Span<float> xs = stackalloc float[Vector256<float>.Count],
+            ys = stackalloc float[Vector256<float>.Count];
+        for (int i = 0; i < layers; i++)
+        {
+            (xs[i], ys[i]) = (x, y);
+            (x, y) = (x * 2.03f + 3.1f, y * 2.03f + 7.7f);
+        }
+        Values(xs, ys, seed);
         float sum = 0,
             height = 0.5f,
             weight = 1;
         for (int i = 0; i < layers; i++, height *= 0.5f)
         {
-            float crest = 1 - MathF.Abs(Value(x, y, seed + i));
+            float crest = 1 - MathF.Abs(xs[i]);
             crest *= crest;
             sum += height * crest * weight;
             weight = Math.Clamp(crest * 1.6f, 0, 1);
-            (x, y) = (x * 2.03f + 3.1f, y * 2.03f + 7.7f);
         }
         return sum;
     }
