@@ -114,7 +114,13 @@ public sealed class GameProgram : IDisposable
         var lines = said = [];
         program = new Process
         {
-            StartInfo = new(command[0], command[1..]) { RedirectStandardError = true, WorkingDirectory = Root },
+            StartInfo = new(command[0], command[1..])
+            {
+                RedirectStandardError = true,
+                WorkingDirectory = Root,
+                // many lives as short as these spend a third of their time on the compiler's finer work
+                Environment = { ["DOTNET_TieredPGO"] = "0", ["DOTNET_EnableWriteXorExecute"] = "0" },
+            },
         };
         program.ErrorDataReceived += (_, line) =>
         {

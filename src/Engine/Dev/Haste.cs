@@ -6,8 +6,6 @@ namespace Engine;
 /// </summary>
 static class Haste
 {
-    const int FramesWhileWaiting = 500;
-
     static readonly List<Func<bool>> awaited = [];
     static int requests;
 
@@ -30,7 +28,7 @@ static class Haste
         if (!On)
             pace.Wait(rate);
         else if (!Acts || requests > 0 || Awaits())
-            pace.Wait(FramesWhileWaiting);
+            Thread.Sleep(1);
         else
             pace.Skip(rate);
     }

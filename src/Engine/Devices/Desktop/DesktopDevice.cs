@@ -9,6 +9,9 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 {
     const float MostOfMonitor = 0.9f;
 
+    /// <summary>Scripts take pictures by the hundred, and the smallest files take the longest to write.</summary>
+    static readonly SKPngEncoderOptions quickly = new(SKPngEncoderFilterFlags.Sub, 1);
+
     readonly bool hidden;
     readonly DesktopInput input = new();
     readonly Textures textures;
@@ -185,9 +188,9 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
                 return null;
             using var cut = new SKBitmap();
             whole.ExtractSubset(cut, area);
-            using var image = SKImage.FromBitmap(cut);
-            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-            return png.ToArray();
+            using var pixmap = cut.PeekPixels();
+            using var png = pixmap?.Encode(quickly);
+            return png?.ToArray();
         }
         finally
         {
