@@ -25,6 +25,15 @@ public sealed class BuildTests : FolderTest
     }
 
     [Fact]
+    public void TwoThingsOfOneNameAreRefusedAndMadeAgain()
+    {
+        var shelf = new Shelf(Path.Combine(Folder, "shelf"));
+        Assert.Equal((false, 2), Make(shelf, "a b", "b c"));
+        Assert.Equal((true, 2), Make(shelf, "a b", "c"));
+        Assert.Equal(["a", "b", "c"], Files());
+    }
+
+    [Fact]
     public void AnotherCheckoutTakesWhatHasBeenMadeFromTheSame()
     {
         var shelf = new Shelf(Path.Combine(Folder, "shelf"));
@@ -40,12 +49,14 @@ public sealed class BuildTests : FolderTest
     }
 
     /// <summary>Two jobs that write a file for each word of their source.</summary>
-    (bool Built, int Made) Make(params string[] texts)
+    (bool Built, int Made) Make(params string[] texts) => Make(null, texts);
+
+    (bool Built, int Made) Make(Shelf? shelf, params string[] texts)
     {
         for (int i = 0; i < texts.Length; i++)
             File.WriteAllText(Path.Combine(Folder, $"{i}.txt"), texts[i]);
         var room = new Words();
-        return (new Build(new Sources(Folder), Path.Combine(Folder, "out"), TextWriter.Null).Run([room]), room.Made);
+        return (new Build(new Sources(Folder), Path.Combine(Folder, "out"), TextWriter.Null, shelf).Run([room]), room.Made);
     }
 
     string[] Files() =>

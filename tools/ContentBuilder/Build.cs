@@ -13,8 +13,6 @@ namespace ContentBuilder;
 /// </summary>
 sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf = null)
 {
-    const long Plenty = 1L << 30;
-
     /// <summary>Seconds below which a job waits for the end, where it fills the gaps that long ones leave.</summary>
     const double Short = 1;
 
@@ -71,9 +69,6 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
             bool isMade = Guard(job.Name, faults, () => job.Make(output));
             // a failed job has no hash, so that it runs again, and keeps what it wrote before
             now[job.Name] = isMade ? new(hash, output.Written) : new("", [.. output.Written.Union(last?.Files ?? [])]);
-            // large pictures and songs are dead by now; the collector alone would let them pile up
-            if (GC.GetTotalMemory(false) > Plenty)
-                GC.Collect();
             if (!isMade)
                 return;
             Interlocked.Increment(ref made);
@@ -82,6 +77,7 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
 
         foreach (var (name, done) in old.Where(o => !listed.Contains(o.Key.Split(' ')[0])))
             now[name] = done;
+        RefuseSharedFiles(now, faults);
         DeleteLeftovers(old, now);
         WriteManifest(now);
         foreach (string fault in faults.Order(StringComparer.Ordinal))
@@ -93,6 +89,24 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
                 + $"in {watch.Elapsed.TotalSeconds:0.0} s"
         );
         return faults.IsEmpty;
+    }
+
+    /// <summary>Of two things with one name whoever is written last would win, another one each time. Both are made again.</summary>
+    void RefuseSharedFiles(ConcurrentDictionary<string, Done> now, ConcurrentBag<string> faults)
+    {
+        var makers = new Dictionary<string, string>();
+        foreach (var (name, done) in now.OrderBy(n => n.Key, StringComparer.Ordinal))
+        foreach (string file in done.Files)
+        {
+            if (makers.TryAdd(file, name))
+                continue;
+            faults.Add($"{name}: error: '{makers[file]}' makes {file}, too");
+            foreach (string maker in (string[])[name, makers[file]])
+            {
+                shelf?.Remove(now[maker].Hash);
+                now[maker] = now[maker] with { Hash = "" };
+            }
+        }
     }
 
     /// <summary>Long jobs first, and all rooms side by side: eight songs at once would need more memory than anything else.</summary>

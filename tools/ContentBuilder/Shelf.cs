@@ -62,6 +62,13 @@ sealed class Shelf(string folder)
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // somebody else was faster, or there is no room
     }
 
+    public void Remove(string hash)
+    {
+        string place = Path.Combine(folder, hash);
+        if (hash != "" && Directory.Exists(place))
+            Directory.Delete(place, recursive: true);
+    }
+
     /// <summary>Removes what nobody has taken for some days.</summary>
     public void Clear()
     {

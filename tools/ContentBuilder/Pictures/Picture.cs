@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
@@ -16,22 +15,11 @@ sealed class Picture(int width, int height)
     public static Picture Draw(int width, int height, Action<SKCanvas> draw)
     {
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        byte[] bytes = ArrayPool<byte>.Shared.Rent(info.BytesSize);
-        try
-        {
-            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned);
-            using (var surface = SKSurface.Create(info, pin.AddrOfPinnedObject(), info.RowBytes))
-            {
-                surface.Canvas.Clear(SKColors.Transparent);
-                draw(surface.Canvas);
-            }
-            pin.Free();
-            return From(bytes.AsSpan(0, info.BytesSize), width, height);
-        }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(bytes);
-        }
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Clear(SKColors.Transparent);
+        draw(surface.Canvas);
+        using var pixels = surface.PeekPixels();
+        return From(pixels.GetPixelSpan(), width, height);
     }
 
     public static Picture From(SKBitmap bitmap) => From(bitmap.GetPixelSpan(), bitmap.Width, bitmap.Height);
