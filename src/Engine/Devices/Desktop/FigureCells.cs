@@ -10,7 +10,7 @@ readonly record struct Cell(FigurePage Page, int X, int Y, int Width, int Height
 }
 
 /// <summary>A render texture with rows of cells; freed cells serve figures of about the same size.</summary>
-sealed class FigurePage
+sealed unsafe class FigurePage
 {
     public const int Side = 2048;
 
@@ -18,23 +18,25 @@ sealed class FigurePage
 
     readonly List<Row> rows = [];
     readonly List<Cell> free = [];
-    readonly RenderTexture2D target = Raylib.LoadRenderTexture(Side, Side);
     int taken;
 
     public bool IsEmpty => taken == 0;
 
     public readonly Texture Texture;
-    public uint Buffer => target.Id;
+    public readonly uint Buffer = Rlgl.LoadFramebuffer();
 
-    public FigurePage()
+    public FigurePage(uint depth)
     {
-        Textures.Smooth(target.Texture.Id);
+        var color = Rlgl.LoadTexture(null, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.FramebufferAttach(Buffer, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        AttachDepth(depth);
+        Textures.Smooth(color);
         Texture = new()
         {
             Name = "figures",
             Width = Side,
             Height = Side,
-            Gpu = target.Texture.Id,
+            Gpu = color,
         };
     }
 
@@ -91,7 +93,17 @@ sealed class FigurePage
         free.Add(cell);
     }
 
-    public void Unload() => Raylib.UnloadRenderTexture(target);
+    public static uint MakeDepth() => Rlgl.LoadTextureDepth(Side, Side, true);
+
+    public void Unload()
+    {
+        AttachDepth(0); // or it would be deleted along with the buffer
+        Rlgl.UnloadFramebuffer(Buffer);
+        Rlgl.UnloadTexture(Texture.Gpu);
+    }
+
+    void AttachDepth(uint depth) =>
+        Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
 
     public void Empty()
     {

@@ -43,6 +43,9 @@ sealed unsafe class FigurePictures
     Camera camera = null!;
     float scale;
 
+    /// <summary>Shared by all pages, as each cell is cleared before it is drawn: a new page costs half the time and memory.</summary>
+    uint depth;
+
     public FigurePictures(Textures textures) => this.textures = textures;
 
     public void Measure(float frameSeconds)
@@ -329,7 +332,7 @@ sealed unsafe class FigurePictures
         if (pages.Count == MostPages)
             Forget();
         else
-            pages.Add(new());
+            pages.Add(new(depth == 0 ? depth = FigurePage.MakeDepth() : depth));
         foreach (var page in pages)
             if (page.TryTake(width, height, out var cell))
                 return cell;
