@@ -153,7 +153,8 @@ public class LoopTests : EngineTest
     public void A_wait_is_not_rounded_up_to_frames()
     {
         const int waits = 100;
-        const double length = 0.01;
+        const double length = 0.01,
+            rounding = 1e-9;
         var pace = new Pace();
         Time.Reset(watched: true);
         for (var i = 0; i < waits; i++)
@@ -162,7 +163,7 @@ public class LoopTests : EngineTest
             var end = Time.Real + length;
             pace.At(end);
             pace.Skip(rate: 1);
-            Assert.True(Time.Live >= end);
+            Assert.True(Time.Live >= end - rounding);
         }
         Assert.True(Time.Live < waits / 2);
     }
