@@ -110,6 +110,30 @@ public class BehaviourTests
     }
 
     [Fact]
+    public void WhoWasStunnedWhileHeWatchedRepeatsTheStepsThatHeSeesAfterwards()
+    {
+        ActorArena arena = Arena([
+            Task(Root, AITaskType.SequeneceType, [1, 2], 1),
+            Task(1, AITaskType.SelectTargetTask, []),
+            Task(2, AITaskType.RepeatTargetSteps, [], FP.FromDecimal(0.5m), 9),
+            .. BuffRows.State(1, BuffStateID.BUFF_STATE_STUN),
+        ]);
+        PlayerEntity player = arena.AddPlayer(5);
+        MonsterEntity monster = arena.AddMonster(Monster);
+        arena.Step(2);
+        monster.BuffMgr.AddBuff(1, null, false, 0);
+        arena.Step(60);
+        monster.BuffMgr.RmvBuff(1);
+        for (int i = 0; i < 40; i++)
+        {
+            player.Position += TSVector.right * FP.EN1;
+            arena.Step();
+        }
+        Assert.Equal(ActorStateID.Move, monster.CurrState);
+        Assert.True(monster.Position.x > 1, $"stands at {monster.Position}");
+    }
+
+    [Fact]
     public void RowsThatContainThemselvesOrAreMissingEndTheList()
     {
         ActorArena arena = Arena(

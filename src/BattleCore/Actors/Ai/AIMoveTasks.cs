@@ -164,7 +164,8 @@ public sealed class AIRepeatStepsTask : AIBaseTask
             return;
         }
         m_places.Enqueue(target.Position);
-        if (time < m_gapTime)
+        // whoever was held in the meantime has seen nothing
+        if (time < m_gapTime || m_places.Count < 2)
             return;
         TSVector place = m_places.Dequeue();
         TSVector step = m_places.Peek() - place;
