@@ -55,12 +55,12 @@ public sealed class PictureTests : FolderTest
         var point = new Field(width, width);
         point[middle * width + middle] = 1;
         var even = new Picture(width, 9);
-        Array.Fill(even.Values, 0.25f);
+        even.Values.Fill(0.25f);
 
         var soft = point.Blur(3);
         even.Blur(3);
 
-        Assert.Equal(1, soft.Values.Sum(), 0.001f);
+        Assert.Equal(1, soft.Values.ToArray().Sum(), 0.001f);
         float square = 0;
         for (int i = 0; i < soft.Values.Length; i++)
         {
@@ -68,7 +68,21 @@ public sealed class PictureTests : FolderTest
             Assert.Equal(soft[i], soft[i % width * width + i / width], 0.00001f);
         }
         Assert.Equal(3, MathF.Sqrt(square), 0.2f);
-        Assert.All(even.Values, value => Assert.Equal(0.25f, value, 0.0001f));
+        Assert.All(even.Values.ToArray(), value => Assert.Equal(0.25f, value, 0.0001f));
+    }
+
+    [Fact]
+    public void ArraysThatServeAgainAreEmptyAndNobodyElseHoldsThem()
+    {
+        const int length = 30_000;
+        using (Scratch.Open())
+            Array.Fill(Scratch.Take(length), 1);
+        using var work = Scratch.Open();
+        float[] outer = Scratch.Take(length);
+        Assert.DoesNotContain(1f, outer);
+        using (Scratch.Open())
+            Assert.NotSame(outer, Scratch.Take(length));
+        Assert.NotSame(outer, Scratch.Take(length));
     }
 
     [Fact]

@@ -45,9 +45,8 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
                 .SelectMany(Spread)
                 .OrderBy(j => j.Job.Cost < Short)
                 .ThenBy(j => j.Before)
-                .Select(j => (j.Job, j.Room))
-                .ToList(),
-            loadBalance: true
+                .Select(j => (j.Job, j.Room)),
+            EnumerablePartitionerOptions.NoBuffering // else the last jobs go to one worker in a bunch
         );
         // jobs that wait for rows of their own would let the pool begin ever more of them, and each holds large pictures
         Parallel.ForEach(work, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, item =>

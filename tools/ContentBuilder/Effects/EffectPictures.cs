@@ -61,6 +61,7 @@ static class EffectPictures
     static SKBitmap Paint((int Width, int Height, Light Light) picture)
     {
         var (width, height, light) = picture;
+        using var scratch = Scratch.Open();
         var pixels = new Picture(width, height);
         for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++)

@@ -48,6 +48,7 @@ static class FigureSheet
 
     static SKBitmap Paint(Figure figure, MotionClip? clip, float time, float turn, int size)
     {
+        using var scratch = Scratch.Open();
         var world = Pose(figure, clip, time, turn);
         float height = figure.Shape.Corners.Select(c => Vector3.Transform(c.Position, world[c.Node]).Y).DefaultIfEmpty(1).Max();
         var (sin, cos) = MathF.SinCos(LookDown);
@@ -61,6 +62,7 @@ static class FigureSheet
     public static byte[] Portrait(Figure figure, Dictionary<string, List<MotionClip>> motions)
     {
         const int size = 192;
+        using var scratch = Scratch.Open();
         if (figure.Motion == "")
             return WholePortrait(figure, size);
         var world = Pose(figure, motions.GetValueOrDefault(figure.Motion)?.Find(m => m.Name == "idle"), 0, 208);

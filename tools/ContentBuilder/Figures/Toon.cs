@@ -20,11 +20,11 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
         m_height = height * Fine;
     readonly float m_unit = unit * Fine;
     readonly float[] m_depth = NewDepth(width * height * Fine * Fine);
-    readonly Vector4[] m_pixels = new Vector4[width * height * Fine * Fine];
+    readonly Picture m_picture = new(width * Fine, height * Fine);
 
     static float[] NewDepth(int count)
     {
-        float[] depth = new float[count];
+        float[] depth = Scratch.Take(count);
         Array.Fill(depth, float.MaxValue);
         return depth;
     }
@@ -108,7 +108,7 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
                     face,
                     first.Uv * wa + second.Uv * wb + third.Uv * wc
                 );
-            m_pixels[pixel] = new(color, 1);
+            m_picture.Set(pixel, new(color, 1));
         }
     }
 
@@ -130,13 +130,7 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
         return Vector3.Lerp(result, new Vector3(paint.Red, paint.Green, paint.Blue) / 255 * (0.82f + 0.18f * lit), paint.Alpha / 255f);
     }
 
-    public Picture Finish()
-    {
-        var picture = new Picture(m_width, m_height);
-        for (int i = 0; i < m_pixels.Length; i++)
-            picture.Set(i, m_pixels[i]);
-        return picture.Reduce(Fine);
-    }
+    public Picture Finish() => m_picture.Reduce(Fine);
 }
 
 /// <summary>A painted face, unpacked once.</summary>

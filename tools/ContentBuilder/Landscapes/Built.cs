@@ -34,7 +34,7 @@ static class Built
         for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++)
         {
-            var v = part.Values.AsSpan((y * width + x) * 4, 4);
+            var v = part.Values.Slice((y * width + x) * 4, 4);
             if (v[3] <= 0)
                 continue;
             ref var pixel = ref scene.Pixels[(y + top) * scene.Width + x + left];

@@ -17,6 +17,7 @@ static class Landscape
         foreach (var layer in drawing.Layers)
         {
             int number = seed += 17;
+            using var scratch = Scratch.Open();
             switch (layer.Look.Material)
             {
                 case "sky":
@@ -51,6 +52,7 @@ static class Landscape
                     break;
             }
         }
-        return scene.ToBitmap();
+        using (Scratch.Open())
+            return scene.ToBitmap();
     }
 }

@@ -38,6 +38,7 @@ sealed class LandscapeRoom : IRoom
             output =>
             {
                 var logo = SvgFile.Read(Logo, sources.Text(Logo), Relief.Materials);
+                using var scratch = Scratch.Open();
                 int room = (int)logo.Room * 2;
                 using var bitmap = Relief
                     .Bake(logo, 2, (int)logo.Box.Width * 2 + 2 * room, (int)logo.Box.Height * 2 + 2 * room, 2)

@@ -80,7 +80,7 @@ sealed class Scene(Drawing drawing, float scale, SKRectI part)
 
     public static Vector3 ColorAt(Picture picture, int pixel)
     {
-        var values = picture.Values.AsSpan(pixel * 4, 4);
+        var values = picture.Values.Slice(pixel * 4, 4);
         return values[3] <= 0 ? Vector3.Zero : new Vector3(values[0], values[1], values[2]) / values[3];
     }
 

@@ -90,6 +90,7 @@ sealed class Ground
     /// <param name="props">Their shadows lie on the ground.</param>
     public SKBitmap Paint(IEnumerable<Prop> props)
     {
+        using var scratch = Scratch.Open();
         var heights = new Field(Width, Height);
         var colors = new Vector3[Width * Height];
         Pictures.Rows.Each(Height, Width, y =>

@@ -48,6 +48,7 @@ sealed class PropPicture
 
     public SKBitmap Paint()
     {
+        using var scratch = Scratch.Open();
         var toon = new Toon(Part.Width, Part.Height, Unit, m_foot, Deep, High);
         toon.Draw(m_shape);
         var picture = toon.Finish();

@@ -16,7 +16,8 @@ sealed record Part(string Name, int Width, int Height, int Room, int[] Border)
 /// <summary>Packs parts into one picture for each density and says where each stands.</summary>
 sealed class Atlas
 {
-    const int Gap = 2;
+    const int Gap = 2,
+        Large = 300 * 300;
 
     readonly Dictionary<string, (Part Part, int X, int Y)> m_places = [];
     readonly int m_width,
@@ -98,6 +99,7 @@ sealed class Atlas
         output.Write($"Resources/{path}-{(twice ? 2 : 1)}x.png", Encode.Png(sheet));
         if (!twice)
             return;
+        using var scratch = Scratch.Open();
         using var half = Picture.From(sheet).Reduce(2).ToBitmap();
         output.Write($"Resources/{path}-1x.png", Encode.Png(half));
     }
@@ -108,7 +110,14 @@ sealed class Atlas
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Transparent);
         using var replace = new SKPaint { BlendMode = SKBlendMode.Src }; // laid over each other, copies of a faint part would grow solid
-        var baked = m_places.Values.AsParallel().AsOrdered().Select(p => (p.Part, p.X, p.Y, Bitmap: bake(p.Part.Name, density))).ToList();
+        // a large one asks for some hundred MB while it is made
+        int together = m_places.Values.Max(p => p.Part.FullWidth * p.Part.FullHeight) > Large ? 2 : Environment.ProcessorCount;
+        var baked = m_places
+            .Values.AsParallel()
+            .AsOrdered()
+            .WithDegreeOfParallelism(together)
+            .Select(p => (p.Part, p.X, p.Y, Bitmap: bake(p.Part.Name, density)))
+            .ToList();
         foreach (var (part, x, y, bitmap) in baked)
         {
             if (part.Room == 0)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
 namespace ContentBuilder.Pictures;
@@ -26,7 +27,7 @@ sealed class Bell
         where T : struct
     {
         Lines.Across<T>(values, width, height, Means);
-        Lines.Down(values, values.Length / height, height, Means);
+        Lines.Down(values, width * Unsafe.SizeOf<T>() / sizeof(float), height, Means);
     }
 
     Span<Vector256<float>> Means(Span<Vector256<float>> lines, Span<Vector256<float>> spare)

@@ -92,6 +92,7 @@ sealed class DrawnAtlas
     {
         var (drawing, part) = m_parts[name];
         float scale = drawing.Number("scale", 1) * density;
+        using var scratch = Scratch.Open();
         return Relief.Bake(drawing, scale, part.FullWidth * density, part.FullHeight * density, 2).ToBitmap();
     }
 

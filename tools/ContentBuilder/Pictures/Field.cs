@@ -8,9 +8,11 @@ sealed class Field(int width, int height)
 {
     const float Far = 1e4f;
 
+    readonly float[] m_values = Scratch.Take(width * height);
+
     public int Width => width;
     public int Height => height;
-    public float[] Values { get; } = new float[width * height];
+    public Span<float> Values => m_values.AsSpan(0, width * height);
 
     /// <summary>Numbers made from the places of eight pixels of a row at once.</summary>
     /// <param name="where">Only there numbers are needed; everywhere if not given.</param>
@@ -19,12 +21,12 @@ sealed class Field(int width, int height)
         var field = new Field(width, height);
         Rows.Each(height, width, y =>
         {
-            var row = field.Values.AsSpan(y * width, width);
+            var row = field.Values.Slice(y * width, width);
             Span<float> eight = stackalloc float[Vector256<float>.Count];
             for (int x = 0; x < width; x += eight.Length)
             {
                 int count = Math.Min(eight.Length, width - x);
-                if (where != null && !where.Values.AsSpan(y * width + x, count).ContainsAnyExcept(0))
+                if (where != null && !where.Values.Slice(y * width + x, count).ContainsAnyExcept(0))
                     continue;
                 at(Vector256.ConvertToSingle(Vector256.Create(x) + Vector256<int>.Indices), Vector256.Create((float)y)).CopyTo(eight);
                 eight[..count].CopyTo(row[x..]);
@@ -33,10 +35,10 @@ sealed class Field(int width, int height)
         return field;
     }
 
-    public ref float this[int i] => ref Values[i];
+    public ref float this[int i] => ref m_values[i];
 
     /// <summary>Beyond the edge lies what lies at the edge.</summary>
-    public float At(int x, int y) => Values[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
+    public float At(int x, int y) => m_values[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
 
     /// <summary>Between four pixels.</summary>
     public float At(float x, float y)
@@ -59,7 +61,7 @@ sealed class Field(int width, int height)
             return this;
         var soft = new Field(width, height);
         Values.CopyTo(soft.Values);
-        new Bell(sigma).Blur<float>(soft.Values, width, height);
+        new Bell(sigma).Blur<float>(soft.m_values, width, height);
         return soft;
     }
 
@@ -89,9 +91,9 @@ sealed class Field(int width, int height)
     {
         var away = new Field(width, height);
         Values.CopyTo(away.Values);
-        Lines.Down(away.Values, width, height, Down);
+        Lines.Down(away.m_values, width, height, Down);
         Rows.Each(height, width, y =>
-            Across(Values.AsSpan(y * width, width), away.Values.AsSpan(y * width, width), MathF.Min(reach * reach, Far * Far))
+            Across(Values.Slice(y * width, width), away.Values.Slice(y * width, width), MathF.Min(reach * reach, Far * Far))
         );
         return away;
     }

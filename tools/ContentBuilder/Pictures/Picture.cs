@@ -8,9 +8,11 @@ namespace ContentBuilder.Pictures;
 /// <summary>Colours as floats, multiplied by their alpha: red, green, blue, alpha for each pixel.</summary>
 sealed class Picture(int width, int height)
 {
+    readonly float[] m_values = Scratch.Take(width * height * 4);
+
     public int Width => width;
     public int Height => height;
-    public float[] Values { get; } = new float[width * height * 4];
+    public Span<float> Values => m_values.AsSpan(0, width * height * 4);
 
     public static Picture Draw(int width, int height, Action<SKCanvas> draw)
     {
@@ -28,7 +30,7 @@ sealed class Picture(int width, int height)
     {
         var picture = new Picture(width, height);
         var pixels = MemoryMarshal.Cast<byte, uint>(bytes);
-        var colors = MemoryMarshal.Cast<float, Vector128<float>>(picture.Values.AsSpan());
+        var colors = MemoryMarshal.Cast<float, Vector128<float>>(picture.Values);
         for (int i = 0; i < colors.Length; i++)
             if (pixels[i] != 0)
                 colors[i] =
@@ -39,20 +41,20 @@ sealed class Picture(int width, int height)
     }
 
     /// <summary>Colour and alpha of a pixel, cut to what can be shown.</summary>
-    public void Set(int pixel, Vector4 color) => Vector4.Clamp(color, Vector4.Zero, Vector4.One).CopyTo(Values, pixel * 4);
+    public void Set(int pixel, Vector4 color) => Vector4.Clamp(color, Vector4.Zero, Vector4.One).CopyTo(m_values, pixel * 4);
 
     public Field Alpha()
     {
         var plane = new Field(width, height);
         for (int i = 0; i < plane.Values.Length; i++)
-            plane[i] = Values[i * 4 + 3];
+            plane[i] = m_values[i * 4 + 3];
         return plane;
     }
 
     public void Blur(float sigma)
     {
         if (!Bell.IsIdle(sigma))
-            new Bell(sigma).Blur<Vector4>(Values, width, height);
+            new Bell(sigma).Blur<Vector4>(m_values, width, height);
     }
 
     /// <summary>Squares of pixels become one pixel each.</summary>
@@ -65,7 +67,7 @@ sealed class Picture(int width, int height)
         Rows.Each(small.Height, small.Width, y =>
         {
             var from = MemoryMarshal.Cast<float, Vector4>(Values).Slice(y * times * width, times * width);
-            var to = MemoryMarshal.Cast<float, Vector4>(small.Values.AsSpan()).Slice(y * small.Width, small.Width);
+            var to = MemoryMarshal.Cast<float, Vector4>(small.Values).Slice(y * small.Width, small.Width);
             for (int x = 0; x < to.Length; x++)
             {
                 var sum = Vector4.Zero;

@@ -47,6 +47,7 @@ static class Relief
         int height = Math.Clamp((int)((bounds.Bottom - box.Top + reach) * scale) + 1, 0, picture.Height) - top;
         if (width <= 0 || height <= 0)
             return;
+        using var scratch = Scratch.Open();
         var below = new Window(picture, left, top);
         var paint = layer.Paint(left, top, width, height, box, scale);
         switch (look.Material)
@@ -76,7 +77,7 @@ static class Relief
     /// <summary>A rectangle of the picture that counts from its own corner.</summary>
     readonly struct Window(Picture picture, int left, int top)
     {
-        public Span<float> Row(int y, int width) => picture.Values.AsSpan(((y + top) * picture.Width + left) * 4, width * 4);
+        public Span<float> Row(int y, int width) => picture.Values.Slice(((y + top) * picture.Width + left) * 4, width * 4);
     }
 
     /// <summary>Only what lies on something stays.</summary>
@@ -85,7 +86,7 @@ static class Relief
         for (int y = 0; y < paint.Height; y++)
         {
             var under = below.Row(y, paint.Width);
-            var over = paint.Values.AsSpan(y * paint.Width * 4, paint.Width * 4);
+            var over = paint.Values.Slice(y * paint.Width * 4, paint.Width * 4);
             for (int i = 0; i < over.Length; i++)
                 over[i] *= under[i | 3];
         }
@@ -98,7 +99,7 @@ static class Relief
         for (int y = 0; y < paint.Height; y++)
         {
             var under = below.Row(y, paint.Width);
-            var over = paint.Values.AsSpan(y * paint.Width * 4, paint.Width * 4);
+            var over = paint.Values.Slice(y * paint.Width * 4, paint.Width * 4);
             for (int i = 0; i < over.Length; i += 4)
             {
                 float alpha = over[i + 3];
