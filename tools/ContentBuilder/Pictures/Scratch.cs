@@ -8,7 +8,7 @@ readonly struct Scratch : IDisposable
 {
     /// <summary>Numbers below which a fresh array is cheaper, and how many may lie idle in all.</summary>
     const int Large = 20_000,
-        Most = 40_000_000;
+        Most = 45_000_000;
 
     [ThreadStatic]
     static Stack<float[]>? s_lent;
@@ -44,16 +44,19 @@ readonly struct Scratch : IDisposable
         return lent;
     }
 
-    /// <summary>The last one that fits: its memory is still warm.</summary>
+    /// <summary>The shortest that fits, and no giant.</summary>
     static float[]? Find(int length)
     {
         lock (s_lock)
         {
-            int at = s_idle.FindLastIndex(one => one.Length >= length && one.Length <= length + length / 4);
-            if (at < 0)
+            int best = -1;
+            for (int i = s_idle.Count - 1; i >= 0; i--)
+                if (s_idle[i].Length >= length && s_idle[i].Length <= length * 4L && (best < 0 || s_idle[i].Length < s_idle[best].Length))
+                    best = i;
+            if (best < 0)
                 return null;
-            var found = s_idle[at];
-            s_idle.RemoveAt(at);
+            var found = s_idle[best];
+            s_idle.RemoveAt(best);
             s_idleLength -= found.Length;
             return found;
         }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>Turns a piece into sound: every voice alone, brought to equal loudness, mixed by its settings, then room and master.</summary>
@@ -10,7 +12,9 @@ static class Music
         float[][] x = [Buffers.Take(n), Buffers.Take(n)],
             send = [Buffers.Take(n), Buffers.Take(n)];
         var tracks = new Track?[p.Voices.Count];
-        Parallel.For(0, tracks.Length, i =>
+        // in turn and by few: a track that waits for those before it holds some 70 MB
+        var inTurn = Partitioner.Create(Enumerable.Range(0, tracks.Length), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(inTurn, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i =>
         {
             var track = Play(p.Voices[i], n, p.Loop);
             lock (tracks) // always added in the same order, so every build gives the same bytes
@@ -61,10 +65,8 @@ static class Ends
     public static float[][] Trim(float[][] x)
     {
         const int lead = 144;
-        float peak = x.Max(side => side.Max(Math.Abs));
-        int end = x[0].Length - 1;
-        while (end > 0 && x.All(side => Math.Abs(side[end]) < peak * .0006f))
-            end--;
+        float least = x.Max(side => side.Max(Math.Abs)) * .0006f;
+        int end = Math.Max(0, x.Max(side => Array.FindLastIndex(side, value => Math.Abs(value) >= least)));
         return
         [
             .. x.Select(side =>
