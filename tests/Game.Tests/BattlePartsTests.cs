@@ -173,4 +173,33 @@ public class BattlePartsTests
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         GameRun.Leave();
     }
+
+    [Fact]
+    public void A_gate_notices_who_runs_through_it_between_two_steps_but_not_who_is_put_behind_it()
+    {
+        int entered = 0;
+        var gate = new Node("Gate");
+        gate.Add<BoxShape>().Size = new(4, 2, 0.5f);
+        gate.Add<BoxColliderTriggerBehaviour>().AddTriggerEnter(_ => entered++);
+        var hero = new Node("Hero") { Position = new(0, 0, -1.5f) };
+        hero.Add<CapsuleShape>().Radius = 0.3f;
+        hero.Add<CapsuleColliderBehaviour>();
+        int After(float x, float z)
+        {
+            hero.Position = new(x, 0, z);
+            Dev.Step(3);
+            return entered;
+        }
+
+        Assert.Equal(0, After(0, -1.5f));
+        Assert.Equal(1, After(0, 1.5f));
+        Assert.Equal(1, After(5, 1.5f));
+        Assert.Equal(1, After(5, -1.5f));
+        Assert.Equal(1, After(0, -10));
+        Assert.Equal(1, After(0, 10));
+        Assert.Equal(2, After(0, 0));
+        Assert.Equal(2, After(0, 1.5f));
+        Node.Destroy(gate);
+        Node.Destroy(hero);
+    }
 }

@@ -11,6 +11,10 @@ public abstract class Collider : Component
     /// <summary>The point of this shape nearest to one in the world; that point itself if it lies inside.</summary>
     public Vector3 Closest(Vector3 point) => Node.Position + Node.DirToWorld(Center * Node.WorldScale + Inside(ToOwn(point)));
 
+    /// <summary>Whether a ball that moves so far in this direction touches it on the way.</summary>
+    public bool IsOnWay(Vector3 from, Vector3 direction, float radius, float length) =>
+        Ray(ToOwn(from), Node.DirToLocal(direction), radius, out float distance, out _) && distance <= length;
+
     /// <summary>Turned into the shape's axes, but not scaled: lengths stay true.</summary>
     internal Vector3 ToOwn(Vector3 point) => Node.DirToLocal(point - Node.Position) - Center * Node.WorldScale;
 
