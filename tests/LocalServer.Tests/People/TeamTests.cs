@@ -2,6 +2,7 @@ namespace LocalServer.Tests;
 
 public class TeamTests
 {
+    const ulong Snowtread = 9000005;
     static readonly ChapterInfo Goal = new() { ChapterID = 1, Difficult = 1 };
 
     static int Invite(Client who, params Client[] whom) =>
@@ -10,6 +11,16 @@ public class TeamTests
             {
                 RoleCnt = whom.Length,
                 RoleList = [.. whom.Select(other => new CSInviteFriendEntry { RoleID = other.Role.BaseData.RoleID })],
+                Chapter = Goal,
+            }
+        );
+
+    static int InviteSnowtread(Client who) =>
+        who.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = 1,
+                RoleList = [new() { RoleID = Snowtread }],
                 Chapter = Goal,
             }
         );
@@ -86,28 +97,37 @@ public class TeamTests
         Assert.NotEqual(0, Accept(bob, ada)); // the call still stands in the chat, but nobody waits there
     }
 
+    [Fact]
+    public async Task A_resident_comes_when_his_partner_has_gone_without_a_farewell()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        foreach (var client in (Client[])[ada, bob])
+            world.RoleOf(client).HasEverything = true;
+        Assert.Equal(0, InviteSnowtread(ada));
+        while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+        Assert.NotEqual(0, InviteSnowtread(bob));
+        ada.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
+        Assert.Equal(0, InviteSnowtread(bob));
+        while (bob.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+    }
+
     /// <summary>Late in the month a partner of level 15 would only be carried.</summary>
     [Fact]
     public async Task A_resident_who_comes_along_is_nearly_as_strong_as_his_partner()
     {
-        const ulong snowtread = 9000005;
         using var world = new World();
         using var ada = await world.Enter("ada");
         var role = world.RoleOf(ada);
         (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
-        ada.Try(
-            new CSInviteFriendBattleReq
-            {
-                RoleCnt = 1,
-                RoleList = [new() { RoleID = snowtread }],
-                Chapter = Goal,
-            }
-        );
+        InviteSnowtread(ada);
         while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
         Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Goal }).Result.Ret);
         var fighters = ada.Until<CSLevelNotifyEnterStage>()
             .PlayerData.ToDictionary(one => one.PlayerData.BaseData.RoleID, one => one.PlayerData);
-        var (own, partner) = (fighters[role.Id].AttrData, fighters[snowtread]);
+        var (own, partner) = (fighters[role.Id].AttrData, fighters[Snowtread]);
         Assert.InRange(partner.AttrData.Damage, own.Damage * 7 / 10, own.Damage * 9 / 10);
         Assert.InRange(partner.AttrData.MaxHP, own.MaxHP * 7 / 10, own.MaxHP * 9 / 10);
         Assert.Equal(partner.AttrData.MaxHP, partner.ActorRunData.Hp);

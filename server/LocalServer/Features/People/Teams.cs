@@ -214,11 +214,12 @@ static class Teams
         return Refusal.None;
     }
 
-    /// <summary>A resident accepts unless he is in a team already.</summary>
+    /// <summary>A resident accepts unless he is in a team already; he does not wait for a partner who has lost his connection.</summary>
     static Refusal AskResident(Side side, Team team, ulong id)
     {
-        if (side.Book.Of(id) != null)
+        if (side.Book.Of(id)?.Members.Exists(member => side.PlayerOf(member) != null) == true)
             return Refusal.WrongState;
+        Leave(side, id);
         team.Invited.Add(id);
         Task.Delay(TimeSpan.FromSeconds(Thought))
             .ContinueWith(_ =>
