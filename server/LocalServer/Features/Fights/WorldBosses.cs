@@ -58,9 +58,7 @@ static class WorldBosses
             if (boss == null)
                 return;
             // the last attack
-            var (who, harm) = player
-                .Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault()))
-                .MaxBy(one => one.Item2);
+            var (who, harm) = player.Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).Last)).MaxBy(one => one.Item2);
             if (harm != 0 && role.HasNews("boss blow", (harm, false)))
                 player.Push(Chat.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
         };
@@ -135,21 +133,23 @@ static class WorldBosses
 
     static long Health(SharedBoss boss, int stage) => s_stages[stage] * boss.Measure / Bars * Bars;
 
-    /// <summary>Three daily attacks of a resident (NPC).</summary>
-    static IEnumerable<long> Blows(Role role, SharedBoss boss, uint now)
+    /// <summary>Three daily attacks of a resident (NPC): how many have happened, and when the last of them did.</summary>
+    static (int Count, long Last) Blows(Role role, SharedBoss boss, uint now)
     {
         const int times = 3,
             hours = 8,
             hour = 3600;
-        return Enumerable
-            .Range(0, times)
-            .Select(time => boss.Since + ((uint)role.Id * 3 % hours + time * hours) * hour)
-            .Where(time => time <= Math.Min(now, boss.Ends));
+        long first = boss.Since + (uint)role.Id * 3 % hours * hour,
+            until = Math.Min(now, boss.Ends);
+        var blows = (Count: 0, Last: 0L);
+        for (long time = first; blows.Count < times && time <= until; time += hours * hour)
+            blows = (blows.Count + 1, time);
+        return blows;
     }
 
     static long Blow(Role role, SharedBoss boss) => boss.Measure * (7 + role.Level) / 30;
 
-    static long ByResident(Role role, SharedBoss boss, uint now) => Blows(role, boss, now).Count() * Blow(role, boss);
+    static long ByResident(Role role, SharedBoss boss, uint now) => Blows(role, boss, now).Count * Blow(role, boss);
 
     /// <summary>Damage to the present boss, in the form of a ranking.</summary>
     public static long[]? Rank(Server server, Role role)
