@@ -79,7 +79,7 @@ public sealed class PictureTests : FolderTest
             Array.Fill(Scratch.Take(length), 1);
         using var work = Scratch.Open();
         float[] outer = Scratch.Take(length);
-        Assert.DoesNotContain(1f, outer);
+        Assert.DoesNotContain(1f, outer[..length]); // it may be longer
         using (Scratch.Open())
             Assert.NotSame(outer, Scratch.Take(length));
         Assert.NotSame(outer, Scratch.Take(length));
