@@ -175,11 +175,8 @@ public sealed class LevelEventMgr
     }
 
     /// <summary>After a reconnect, drops choices that were answered already.</summary>
-    public void OnLearnt(List<int> skills)
-    {
-        if (BattleCoreSys.Instance.IsCatchingUp)
-            (m_eventHandles[LevelEventType.LevelEventLevelUpSkill] as LevelEventHandleLevelUpSkill)?.OnAnswered(skills);
-    }
+    public void OnLearnt(List<int> skills) =>
+        (m_eventHandles[LevelEventType.LevelEventLevelUpSkill] as LevelEventHandleLevelUpSkill)?.OnLearnt(skills);
 
     /// <summary>Drops the open choice and shows the next one.</summary>
     public void DropChoice()
@@ -327,6 +324,9 @@ public sealed class LevelEventHandleGetReward(LevelEventMgr owner) : LevelEventH
 public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
 {
     readonly List<CSLevelEventData> m_toLearnSkills = [];
+
+    /// <summary>Offers from the time that a reconnect has missed: their answers may follow when it has caught up.</summary>
+    readonly HashSet<uint> m_missed = [];
     GameTimer? m_checkLearnSkillTimer;
     bool m_isLearning;
 
@@ -345,6 +345,8 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
         if (m_toLearnSkills.Exists(known => known.EventGID == learnData.EventGID))
             return;
         m_toLearnSkills.Add(learnData);
+        if (BattleCoreSys.Instance.IsCatchingUp)
+            m_missed.Add(learnData.EventGID);
         if (GameTimer.IsNull(m_checkLearnSkillTimer))
             AskLater();
     }
@@ -356,9 +358,11 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
             OnSelectLevelEvent
         );
 
-    public void OnAnswered(List<int> skills)
+    public void OnLearnt(List<int> skills)
     {
-        int offer = m_toLearnSkills.FindIndex(offered => offered.SkillList.Take(offered.SkillCount).Any(skills.Contains));
+        int offer = m_toLearnSkills.FindIndex(offered =>
+            m_missed.Contains(offered.EventGID) && offered.SkillList.Take(offered.SkillCount).Any(skills.Contains)
+        );
         if (offer >= 0)
             m_toLearnSkills.RemoveAt(offer);
     }
@@ -381,6 +385,7 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
     {
         GameTimerMgr.Instance.DestroyTimer(m_checkLearnSkillTimer);
         (m_checkLearnSkillTimer, m_isLearning) = (null, false);
+        m_missed.Clear();
         m_toLearnSkills.Clear();
     }
 }
