@@ -83,6 +83,18 @@ public class SoundTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Every_piece_is_decoded_to_its_end()
+    {
+        string[] files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "../../../content/Resources/Audio/Demo"), "*.ogg");
+        Assert.NotEmpty(files);
+        Assert.All(files, file =>
+        {
+            var clip = SoundClip.Read(File.ReadAllBytes(file), file, heard: true)!;
+            Assert.True(SpinWait.SpinUntil(() => clip.Ready == clip.Frames, TimeSpan.FromSeconds(30)));
+        });
+    }
+
     static bool Waves => AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundMainLevelSeaWave);
 
     static void Toggle(string name)

@@ -19,7 +19,10 @@ public sealed class SoundClip : Asset
     /// <summary>How many frames are decoded.</summary>
     internal int Ready => Volatile.Read(ref ready);
 
-    internal static SoundClip? Read(byte[] bytes, string path)
+    internal static SoundClip? Read(byte[] bytes, string path) => Read(bytes, path, Devices.Sounds);
+
+    /// <param name="heard">Nobody decodes what no device plays.</param>
+    internal static SoundClip? Read(byte[] bytes, string path, bool heard)
     {
         if (bytes.AsSpan().StartsWith("RIFF"u8))
             return Wave.Read(bytes) is var (samples, pace) ? Of(samples, pace) : Damaged(path);
@@ -29,7 +32,7 @@ public sealed class SoundClip : Asset
         {
             Length = (float)frames / rate,
             Rate = rate,
-            Samples = Devices.Sounds ? new short[frames * 2] : [],
+            Samples = heard ? new short[frames * 2] : [],
         };
         if (clip.Samples.Length > 0)
             Task.Run(() => clip.Decode(bytes, path));
@@ -72,9 +75,11 @@ public sealed class SoundClip : Asset
             var channels = reader.Channels;
             var buffer = new float[4096 * channels];
             var at = 0;
-            while (at < Samples.Length && reader.ReadSamples(buffer) is > 0 and var got)
+            // asked for more than the last packet holds, the decoder may never return
+            int Wanted() => Math.Min(buffer.Length, (Samples.Length - at) / 2 * channels);
+            while (at < Samples.Length && reader.ReadSamples(buffer.AsSpan(0, Wanted())) is > 0 and var got)
             {
-                for (var i = 0; i + channels <= got && at < Samples.Length; i += channels)
+                for (var i = 0; i + channels <= got; i += channels)
                 {
                     Samples[at++] = Short(buffer[i]);
                     Samples[at++] = Short(buffer[i + (channels > 1 ? 1 : 0)]);
