@@ -1,3 +1,5 @@
+using BattleCore;
+using BattleReplay;
 using LocalServer.Players;
 
 namespace LocalServer.Tests;
@@ -54,7 +56,9 @@ public class LeagueTrialTests
             )
         );
         client.Send(new CSLevelOpenNextStageReq());
-        var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 8);
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal(1, Enemies(stage));
+        var report = StageFight.Win(stage, seconds: 8);
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         ulong damage = result.PlayerStatDataList[0].TotalDamage;
@@ -76,6 +80,18 @@ public class LeagueTrialTests
             gift.AwardItemType == 65
         );
         Assert.Equal(0ul, world.Server.Leagues.Of(role.Id)!.Trial.Of(role.Id).Damage);
+    }
+
+    /// <summary>The week's boss takes the place of whoever waits on the stage.</summary>
+    static int Enemies(CSLevelNotifyEnterStage stage)
+    {
+        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
+        using var battle = BattleRunner.Start(
+            BattleHelper.CreateBattleParam(BattleModes.Begin(stage, ChapterType.CHAPTER_TYPE_NORMAL)),
+            stage.RandSeed
+        )!;
+        battle.RunTo(60);
+        return battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Count;
     }
 
     [Fact]
