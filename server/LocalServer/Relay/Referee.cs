@@ -60,6 +60,7 @@ sealed class Referee : IDisposable
         {
             var snap = m_fight.Battle.GetCurrSnap();
             BattleRecord.FillEnd(snap, end);
+            BattleRecord.CountPaid(snap, end);
             return new(m_fight.IsFinished, snap, end);
         }
     }

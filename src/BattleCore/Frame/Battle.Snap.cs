@@ -35,6 +35,7 @@ public sealed partial class Battle
         record.m_autoReliveNum = data.AutoReliveCnt;
         record.m_autoReliveHpRate = data.ReliveHpPercent;
         record.m_totalReliveNum = data.TotalReliveCnt;
+        record.m_freeReliveNum = data.FreeReliveCnt;
         record.Shield = data.Shield;
         record.ShieldNew = data.ShieldNew;
         record.NoDeathCount = data.NoDeathCount;

@@ -290,6 +290,7 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
             share = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SkillReliveRecoveryHpPercent);
         RelivePlayer(player, share, 0);
         player.ActorData.AutoReliveCnt--;
+        player.ActorData.FreeReliveCnt++;
         SendVisualEvent(EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE, player, true, false);
     }
 

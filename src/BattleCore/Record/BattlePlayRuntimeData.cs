@@ -12,6 +12,7 @@ public sealed class BattlePlayRuntimeData
     public int m_autoReliveNum;
     public FP m_autoReliveHpRate;
     public int m_totalReliveNum;
+    public int m_freeReliveNum;
     public int Shield;
     public int ShieldNew;
     public int NoDeathCount;

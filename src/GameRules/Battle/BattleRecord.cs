@@ -267,6 +267,13 @@ public static class BattleRecord
             FillPlayerEnd(snap.m_playerData[i], cs.PlayerRunData[i]);
     }
 
+    /// <summary>For who asks what was paid for: revivals that a skill has given are left out.</summary>
+    public static void CountPaid(BattleRuntimeCheckSnap snap, CSBattlePlayerRunCheckData end)
+    {
+        for (int i = 0; i < end.PlayerCount; i++)
+            end.PlayerRunData[i].TotalReliveNum -= snap.m_playerData[i].m_freeReliveNum;
+    }
+
     static void FillPlayerEnd(BattlePlayRuntimeData d, CSBattlePlayerRunData cs)
     {
         cs.RoleID = d.m_roleID;

@@ -51,6 +51,7 @@ public static class ReplayCheck
     )
     {
         BattleRecord.FillEnd(battle.GetCurrSnap(), end = new());
+        BattleRecord.CountPaid(battle.GetCurrSnap(), end);
         return Compare(battle, record, data.PlayerRunCheckData);
     }
 
@@ -80,7 +81,7 @@ public static class ReplayCheck
     {
         if ((long)d.m_HP != r.HP)
             return CS_BATTLE_CHECK_PLAYER_HP_ERR;
-        if (d.m_autoReliveNum != r.AutoReliveNum || d.m_autoReliveHpRate != FP.FromFloat(r.AutoReliveHpRate))
+        if (d.m_autoReliveNum != r.AutoReliveNum || d.m_autoReliveHpRate.AsFloat() != r.AutoReliveHpRate)
             return CS_BATTLE_CHECK_PLAYER_AUTORELIVE_NUM;
         if (d.NeedLearnBuffID != r.NeedLearnBuffID)
             return CS_BATTLE_CHECK_PLAYER_NEED_LEARN_BUFFID;

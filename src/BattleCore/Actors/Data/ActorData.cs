@@ -33,6 +33,9 @@ public sealed partial class ActorData : ActorEntityCmpt
     public int AutoReliveCnt { get; set; }
     public int TotalReliveCnt { get; set; }
 
+    /// <summary>Those of them that nobody asked for.</summary>
+    public int FreeReliveCnt { get; set; }
+
     public int TotalUseZhaoShiNum
     {
         get => m_totalUseZhaoShiNum;
@@ -166,6 +169,7 @@ public sealed partial class ActorData : ActorEntityCmpt
         ClearImpactList(m_listImpact, true);
         ClearImpactList(m_listRuntimeImpact, false);
         TotalReliveCnt = 0;
+        FreeReliveCnt = 0;
         FMemPool<ActorAttrData> pool = FMemPool<ActorAttrData>.Instance;
         pool.Free(m_attrData);
         pool.Free(m_baseData);
