@@ -244,6 +244,8 @@ public class RelayTests
         for (int stage = 0; stage < 3; stage++)
         {
             var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
+            // neither looks at the cards, and both learn two of them
+            Assert.All(clients, client => Assert.Equal(stage * 2, world.RoleOf(client).Run!.Skills.Count));
             Assert.Equal([(stage, 2, 1), (stage, 2, 1)], told.Select(one => (one.Stage, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));
             Assert.NotEqual(told[0].RelayRoomInfo.RoomSeq, told[1].RelayRoomInfo.RoomSeq);
             var start = new CSBattleLevelStartParam

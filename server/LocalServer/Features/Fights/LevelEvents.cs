@@ -149,7 +149,20 @@ static class LevelEvents
         return new() { EventType = offer.Type, TaoistRandIdx = offer.Type == Totem ? index : 0 };
     }
 
+    /// <summary>For who is still reading when the others go on: he learns one of each three, as companions do. They see it in the next stage.</summary>
+    public static void LearnRest(Player player, Role role)
+    {
+        foreach (var offer in role.Run!.Events.FindAll(offer => offer is { Taken: false, Type: Cards or HellCards }))
+            LearnAlone(player, role, offer, [offer.Skills[Random.Shared.Next(offer.Skills.Length)]]);
+    }
+
     public static void Learn(Player player, Role role, StageEvent offer, IReadOnlyCollection<int> skills)
+    {
+        var learnt = LearnAlone(player, role, offer, skills);
+        role.Run!.Party?.TellOthers(player, learnt);
+    }
+
+    static CSNotifyLearnSkill LearnAlone(Player player, Role role, StageEvent offer, IReadOnlyCollection<int> skills)
     {
         offer.Taken = true;
         role.Run!.Skills.AddRange(skills.Select(skill => (uint)skill));
@@ -161,7 +174,7 @@ static class LevelEvents
             SkillList = [.. skills],
         };
         player.Push(learnt);
-        role.Run.Party?.TellOthers(player, learnt);
+        return learnt;
     }
 
     /// <summary>Each piece of a basket is there once.</summary>

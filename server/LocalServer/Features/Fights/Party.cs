@@ -181,9 +181,14 @@ sealed class Party
         var outcome = m_room!.Judge();
         foreach (var player in m_members)
             lock (player.Lock)
+            {
+                if (player.Role is not { Run: { IsOver: false } run } role || run.Party != this)
+                    continue;
                 // a victory counts for all, reported or not
-                if (player.Role is { Run: { IsOver: false, IsStageWon: false } run } role && outcome.Of(role.Id) is { } end)
+                if (!run.IsStageWon && outcome.Of(role.Id) is { } end)
                     Chapters.Win(player, run, end);
+                LevelEvents.LearnRest(player, role);
+            }
         foreach (var end in outcome.End.PlayerRunData.Take(outcome.End.PlayerCount))
             m_damage[end.RoleID] = DamageOf(end.RoleID, end);
         Open((player, same) => Chapters.GoOn(player, m_element, same));
