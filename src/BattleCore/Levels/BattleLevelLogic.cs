@@ -169,7 +169,7 @@ public class BattleLevelLogic : Entity
         entity.ActorData.TotalReliveCnt++;
         entity.ActorData.HpCount = 1;
         Revive(entity, hpPercent);
-        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE, entity, true, false);
+        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE, entity, false, false);
     }
 
     /// <summary>Up again, with a part of the health, and safe for a moment.</summary>

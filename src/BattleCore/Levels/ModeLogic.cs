@@ -142,7 +142,7 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     {
         if (player.ActorData.AutoReliveCnt < 1)
         {
-            SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_RELIVE, player, true, false);
+            SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_RELIVE, player, false, false);
             return;
         }
         AutoReliveTimerData? data = GetAutoReliveTimerData(player.ActorID);

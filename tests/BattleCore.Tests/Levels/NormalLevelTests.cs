@@ -137,6 +137,52 @@ public class NormalLevelTests
         Assert.True(runner.IsFinished);
     }
 
+    private sealed class Asked(List<object?> who) : IEntityVisual
+    {
+        public BattleLevelLogic? Logic;
+
+        public void OnEntityEvent(int eventId)
+        {
+            if (eventId == (int)EntityVisualEvent.LEVEL_SHOW_RELIVE)
+                who.Add(Logic!.EventParam.GetCurrentParam(eventId));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoWhoFallAreBothAsked(bool sameFrame)
+    {
+        SetLevel(1);
+        PlayerCreateParam one = CrowdTables.Hero(),
+            two = CrowdTables.Hero();
+        two.roleId = one.roleId + 1;
+        var param = new StartLevelParam
+        {
+            LevelType = LevelLogicType.NormalLevelType,
+            m_mapID = 1,
+            m_progress = 1,
+        };
+        param.AddPlayerCreateParam(one);
+        param.AddPlayerCreateParam(two);
+        var who = new List<object?>();
+        var asked = new Asked(who);
+        using BattleRunner runner = BattleRunner.Start(param, 1, prepare: context =>
+            context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, _) => asked, (_, _) => { })
+        )!;
+        asked.Logic = runner.Battle.Context.logic;
+        runner.RunTo(5);
+        foreach (ActorEntity hero in runner.Battle.Context.actorMgr.GetPlayerEntityList().ToArray())
+        {
+            hero.ActorData.HP = 0;
+            ActorEntityEventHelper.SendStateEvent(hero, ActorStateEvent.Actor_Die, null);
+            if (!sameFrame)
+                runner.RunTo(runner.Frame + 2);
+        }
+        runner.RunTo(runner.Frame + 3);
+        Assert.Equal(2, who.Count);
+    }
+
     private static List<ActorEntity> Monsters(BattleRunner runner) =>
         runner.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
 
