@@ -1,4 +1,5 @@
 using ResDef;
+using DummyPoint = BattleCore.DummyPoint;
 
 namespace Game.Tests;
 
@@ -141,6 +142,48 @@ public class ActorTests
         GameRun.Until(() => told.Contains("no MainModelType"), "no body");
         Assert.Null(figure.Display.GetModelGo(ModelType.MainModelType));
         figure.Destroy();
+    }
+
+    [Fact]
+    public void A_rider_sits_on_his_mount_even_if_that_comes_first_and_stands_on_the_ground_afterwards()
+    {
+        const uint ox = 5301;
+        var root = new Node("stage");
+        var (walker, rider) = (Figure(), Figure());
+        walker.Display.DisplayInfo.SetPlayerDisplay(RoleBodyType.ROLE_BODY_MALE, 0, 0, 0, 0, 0, 0, 0);
+        rider.Display.DisplayInfo.HorseResId = ox;
+        GameRun.Until(() => Part(rider, ModelType.HorseModelType) != null, "a mount");
+        Assert.Null(Part(rider, ModelType.MainModelType));
+
+        rider.Display.DisplayInfo.SetPlayerDisplay(RoleBodyType.ROLE_BODY_MALE, 0, 0, ox, 0, 0, 0, 0);
+        GameRun.Until(() => Seat(rider) != null && Seat(walker) != null, "a rider");
+        Dev.Step(60);
+        var saddle = Part(rider, ModelType.HorseModelType)!.FindDeep(nameof(DummyPoint.DM_HORSE_ACTOR))!;
+        Assert.InRange(Vector3.Distance(Seat(rider)!.Position, saddle.Position), 0, 0.01f);
+        Assert.NotEqual(Hip(walker), Hip(rider));
+
+        rider.Display.DisplayInfo.HorseResId = 0;
+        GameRun.Until(() => Part(rider, ModelType.HorseModelType) == null, "no mount");
+        Dev.Step(5);
+        Assert.Equal(Hip(walker), Hip(rider));
+        rider.Display.DisplayInfo.HorseResId = ox;
+        GameRun.Until(() => Part(rider, ModelType.HorseModelType)?.Active == true, "a mount again");
+        Dev.Step(5);
+        Assert.NotEqual(Hip(walker), Hip(rider));
+        rider.Destroy();
+        Dev.Step(5);
+        var next = Figure();
+        next.Display.DisplayInfo.SetPlayerDisplay(RoleBodyType.ROLE_BODY_MALE, 0, 0, 0, 0, 0, 0, 0);
+        GameRun.Until(() => Seat(next) != null, "next");
+        Dev.Step(5);
+        Assert.Equal(Hip(walker), Hip(next));
+        walker.Destroy();
+        next.Destroy();
+
+        UIActorModel Figure() => new(new("figure", root), new("back", root), new("front", root));
+        static Node? Part(UIActorModel figure, ModelType type) => figure.Display.GetModelGo(type);
+        static Node? Seat(UIActorModel figure) => Part(figure, ModelType.MainModelType)?.FindDeep(nameof(DummyPoint.DM_ACTOR_BIND));
+        static Vector3 Hip(UIActorModel figure) => Seat(figure)!.Parent!.LocalPosition;
     }
 
     [Fact]

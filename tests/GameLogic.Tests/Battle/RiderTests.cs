@@ -6,7 +6,7 @@ using Xunit;
 public class RiderTests
 {
     [Fact]
-    public void A_rider_stays_in_the_saddle()
+    public void A_rider_stays_in_the_saddle_and_gets_down_to_where_he_was()
     {
         var saddle = new Node("saddle") { Position = new(3, 1, 5) };
         var rider = new Node("rider");
@@ -16,8 +16,7 @@ public class RiderTests
         Assert.Equal(new Vector3(3, 1, 5), rider.Position);
 
         ActorBindTransformPool.DestroyBindTranform(agent);
-        saddle.Position = default;
         ActorManager.Instance.OnLateUpdate();
-        Assert.Equal(new Vector3(3, 1, 5), rider.Position);
+        Assert.Equal(default, rider.Position);
     }
 }

@@ -211,7 +211,7 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
 
     void IActorModelOwner.ModelCreate(ModelType type, Node go)
     {
-        ActorDummy.Refresh(OwnActor.GoModel);
+        RefreshDummies();
         foreach (var model in m_allModel)
             model.OnModelCreate(type);
         if (type == ModelType.MainModelType)
@@ -227,7 +227,7 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
 
     void IActorModelOwner.ModelDestroy(ModelType type)
     {
-        ActorDummy.Refresh(OwnActor.GoModel);
+        RefreshDummies();
         foreach (var model in m_allModel)
             model.OnModelDestroy(type);
         ActorEventHelper.SendModelDestroy(OwnActor, type);
@@ -236,9 +236,11 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     // ---- fixed points
     public float GetHpBarHeight() => DisplayInfo.GetModelCfgHigh();
 
+    void RefreshDummies() => ActorDummy.Refresh(OwnActor.GoModel, GetModelGo(ModelType.MainModelType));
+
     public void RefreshStaticDummyPos()
     {
-        ActorDummy.Refresh(OwnActor.GoModel);
+        RefreshDummies();
         float height = DisplayInfo.GetModelCfgHigh();
         SetStaticDummyPos(DummyPoint.DM_ACTOR_S_ROOT, 0);
         SetStaticDummyPos(DummyPoint.DM_ACTOR_S_BREAST, height * 0.5f);

@@ -264,21 +264,23 @@ public abstract class ActorCarrierModel : ActorModelInterface
             return;
         ActorBindTransformPool.DestroyBindTranform(m_bindAgent);
         m_bindAgent = ActorBindTransformPool.CreateBindTransform();
-        m_bindAgent.SetBindTransform(ActorPoint(DummyPoint.DM_ACTOR_BIND), ActorPoint(DummyPoint.DM_HORSE_ACTOR), () =>
+        m_bindAgent.SetBindTransform(ActorPoint(DummyPoint.DM_ACTOR_BIND), m_go!.FindDeep(nameof(DummyPoint.DM_HORSE_ACTOR)), () =>
             m_ownActor.Display.GetModelGo(ModelType.ClothModelType)
         );
-        m_go!.LocalPosition = s_below;
+        m_go.LocalPosition = s_below;
         RefreshEffect(row.SelfEffectID);
         if (row.ModelScale is not (0 or 1) && IsBattle)
-            m_go!.LocalScale = new(row.ModelScale);
+            m_go.LocalScale = new(row.ModelScale);
     }
 
-    public override void OnModelDestroy(ModelType type)
+    /// <summary>The rider gets down before he goes, for others will get his body.</summary>
+    public override void OnBeforeModelDestroy(ModelType type)
     {
         ActorBindTransformPool.DestroyBindTranform(m_bindAgent);
         m_bindAgent = null;
-        DestroyEffect();
     }
+
+    public override void OnModelDestroy(ModelType type) => DestroyEffect();
 }
 
 public sealed class ActorHorseModel : ActorCarrierModel
@@ -303,11 +305,16 @@ public sealed class ActorBindTransformAgent
         m_transHorseBind,
         m_cloth,
         m_clothHip;
+    Vector3 m_hipAt,
+        m_clothHipAt;
     Func<Node?>? m_worn;
 
     /// <param name="worn">Clothes have joints of their own, which sit where the rider's do.</param>
-    public void SetBindTransform(Node? tranActorBind, Node? transHorseBind, Func<Node?>? worn = null) =>
+    public void SetBindTransform(Node? tranActorBind, Node? transHorseBind, Func<Node?>? worn = null)
+    {
         (m_tranActorBind, m_transHorseBind, m_worn) = (tranActorBind, transHorseBind, worn);
+        m_hipAt = tranActorBind?.Parent?.LocalPosition ?? default;
+    }
 
     public void LateUpdate()
     {
@@ -315,9 +322,25 @@ public sealed class ActorBindTransformAgent
         if (m_tranActorBind?.Parent is not { } hip || m_transHorseBind == null || m_worn?.Invoke() is not { } cloth)
             return;
         if (m_cloth != cloth)
+        {
             (m_cloth, m_clothHip) = (cloth, cloth.FindDeep(hip.Name));
+            m_clothHipAt = m_clothHip?.LocalPosition ?? default;
+        }
         if (m_clothHip != null)
             (m_clothHip.Position, m_clothHip.Rotation) = (hip.Position, hip.Rotation);
+    }
+
+    /// <summary>Motions turn a hip, but none puts it back to its place.</summary>
+    public void Release()
+    {
+        PutBack(m_tranActorBind == null ? null : m_tranActorBind.Parent, m_hipAt);
+        PutBack(m_clothHip, m_clothHipAt);
+    }
+
+    static void PutBack(Node? hip, Vector3 at)
+    {
+        if (hip != null)
+            (hip.LocalPosition, hip.LocalRotation) = (at, Quaternion.Identity);
     }
 }
 
@@ -334,8 +357,8 @@ public static class ActorBindTransformPool
 
     public static void DestroyBindTranform(ActorBindTransformAgent? agent)
     {
-        if (agent != null)
-            m_listTransform.Remove(agent);
+        if (agent != null && m_listTransform.Remove(agent))
+            agent.Release();
     }
 
     public static void LateLoop()
