@@ -52,6 +52,14 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         Windows.OnLeagueLogChanged();
     }
 
+    public void UpdateMembers(CSGetLeagueDataRes data)
+    {
+        if (Current.League is not { } league || league.LeagueBaseData.LeagueID != data.LeagueBaseData.LeagueID)
+            return;
+        (league.LeagueBaseData, league.LeagueMemberData) = (data.LeagueBaseData, data.LeagueMemberData);
+        Changed();
+    }
+
     public void UpdateRoleData(CSNotifyRoleLeagueData data)
     {
         Current.Own = data;

@@ -28,6 +28,13 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     public void GetLeagueDataReq(ulong id, Action refused) =>
         Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther, refused: refused);
 
+    /// <summary>Nobody tells when a member goes or takes another name: whoever looks asks.</summary>
+    public void OwnLeagueReq()
+    {
+        if (Data.GetLeagueBaseData() is { } league)
+            Request(new CSGetLeagueDataReq { LeagueID = league.LeagueID }, Data.UpdateMembers);
+    }
+
     public void CreateLeagueReq(string name) => Request(new CSCreateLeagueReq { LeagueName = name }, _ =>
         {
             Ui.Tip(ID_LABEL_LEAGUE_BUILD_LEAGUE_SUCCESS);

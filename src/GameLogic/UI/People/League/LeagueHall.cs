@@ -20,12 +20,15 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
     }
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         m_kinds.SetTabs(
             [UiCaptions.Translate("成员|Members"), UiCaptions.Translate("申请|Requests"), UiCaptions.Translate("日志|Log")],
             ShowKind,
             i => i == Applicants && Data.HaveManageRed()
         );
+        LeagueNetMgr.Instance.OwnLeagueReq();
+    }
 
     internal void ShowKind(int kind)
     {

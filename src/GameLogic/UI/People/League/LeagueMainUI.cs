@@ -23,6 +23,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeLeagueJoin, 0, true);
         if (!Data.IsInLeague)
             Requests.RefreshLeagueListReq();
+        Requests.OwnLeagueReq();
     }
 
     protected override void OnUpdate()
