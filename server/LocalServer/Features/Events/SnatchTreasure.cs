@@ -60,7 +60,15 @@ static class SnatchTreasure
             },
             lingers: true
         );
-        rules.On<CSDuoBaoActInputReq, CSDuoBaoActInputRes>((player, _, q, reply) => Put(player, q, reply));
+        rules.On<CSDuoBaoActInputReq, CSDuoBaoActInputRes>(
+            (player, _, q, reply) =>
+            {
+                var refusal = Put(player, q, reply);
+                if (refusal == Refusal.NoRoom)
+                    Tell(player); // others have put in lots since he looked
+                return refusal;
+            }
+        );
     }
 
     static CSActivityOpenEntry? Run(Player player) =>

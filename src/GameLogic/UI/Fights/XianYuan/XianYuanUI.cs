@@ -39,7 +39,8 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanData, IXianYuanMainUI_Event.UpdateXianYuanGiftData);
+        RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanGiftData);
+        On(IXianYuanMainUI_Event.UpdateXianYuanData, Ask); // somebody may have taken the player's seat
         On(IXianYuanMainUI_Event.UpdateGlobalXianYuanData, () =>
         {
             foreach (var seat in Tables.GetXianYuanRankTopThreeConfigList(m_id))
