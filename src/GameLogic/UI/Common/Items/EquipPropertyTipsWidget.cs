@@ -124,6 +124,9 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     // ---- attributes
     static float Param(GoodsInfo info) => info.GetEquipPrefixParamConfig?.LevelParam ?? 0;
 
+    /// <summary>A prefix makes less of what was drawn than of the piece's own.</summary>
+    static float ExtraParam(GoodsInfo info) => info.GetEquipPrefixParamConfig?.AttachAttrParam ?? 0;
+
     sealed record Line(string Name, double Value, double Change, bool Percent, Color NameColor, Color ValueColor, bool Gain = false);
 
     static void Draw(EquipProTipItem row, Line line)
@@ -195,7 +198,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         var lines = Extras(info)
             .Select(extra =>
             {
-                float value = extra.AttrValue * (1 + Param(info));
+                float value = extra.AttrValue * (1 + ExtraParam(info));
                 var same =
                     m_otherGoodsInfo == null
                         ? null
@@ -203,7 +206,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
                             .LastOrDefault(other =>
                                 extra.ZhaoShiID != 0 ? other.ZhaoShiID == extra.ZhaoShiID : other.AttrID == extra.AttrID
                             );
-                double change = same == null ? 0 : value - same.AttrValue * (1 + Param(m_otherGoodsInfo!));
+                double change = same == null ? 0 : value - same.AttrValue * (1 + ExtraParam(m_otherGoodsInfo!));
                 return extra.ZhaoShiID != 0 && Tables.GetZhaoShiAttrConfig(extra.ZhaoShiID) is { } move
                     ? new Line(move.ZhaoShiName, value, change, move.IsShowPercent == 1, s_name, s_value)
                     : Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(extra.AttrID), value, change);

@@ -126,7 +126,7 @@ public sealed partial class EquipXiLianUI : PanelWindow
                         GearWords.Attribute(
                             extra.AttrID,
                             extra.AddType,
-                            extra.AttrValue * (1 + (info.GetEquipPrefixParamConfig?.LevelParam ?? 0))
+                            extra.AttrValue * (1 + (info.GetEquipPrefixParamConfig?.AttachAttrParam ?? 0))
                         )
                     ),
             ];

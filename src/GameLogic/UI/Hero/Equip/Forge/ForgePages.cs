@@ -103,7 +103,7 @@ public sealed partial class EquipForgeReforgePage : ForgePage
         List<ResAttrImpactData> Extra(EquipPrefixParamConfig? row) =>
             [
                 .. Extras(piece.ExtraAttrData)
-                    .Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.LevelParam ?? 0)))),
+                    .Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.AttachAttrParam ?? 0)))),
             ];
         m_extras.FillAttrs(Extra(now), next == null ? null : Extra(next));
         m_textReforged.Set(piece.ReforgeReturnQiHun >= 1 ? ID_LABEL_EQUIP_HAS_REFOREGE : ID_LABEL_EQUIP_NOT_REFORGE);
