@@ -20,6 +20,12 @@ public sealed partial class PlayerEquipData
         return fight;
     }
 
+    /// <summary>Whoever puts it on takes over the level and the stones of what he wears there.</summary>
+    public float GetFightOnceWorn(GoodsInfo info, GoodsInfo worn) =>
+        GetFightByGoodsInfo(info, Math.Max(info.Level, worn.Level), false)
+        + GetFightByGoodsInfo(worn, 0, true)
+        - GetFightByGoodsInfo(worn, 0, false);
+
     static float Weigh(GoodsInfo info, uint level, bool includeStone)
     {
         float sum = 0;

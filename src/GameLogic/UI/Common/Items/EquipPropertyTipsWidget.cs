@@ -115,7 +115,10 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
                 ];
         m_facts.Fill(facts, (row, fact) => row.m_textFact.Set(fact));
         m_goPower.Show(equip != null);
-        m_textSuitPower.Set((long)(Ui.Me?.EquipData.GetFightByGoodsInfo(info, 0, true) ?? 0));
+        var gear = Ui.Me?.EquipData;
+        m_textSuitPower.Set(
+            (long)((m_otherGoodsInfo is { } worn ? gear?.GetFightOnceWorn(info, worn) : gear?.GetFightByGoodsInfo(info, 0, true)) ?? 0)
+        );
         m_goGoodNum.Show(equip == null && m_showNum);
         m_textGoodNum.Set(Ui.Have(info.ItemID));
         RefreshLockState();
