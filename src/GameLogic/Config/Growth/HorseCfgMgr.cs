@@ -59,7 +59,8 @@ public sealed class HorseCfgMgr : Singleton<HorseCfgMgr>
 
     public uint GetCompoundNeedItemNum(uint groupID) => m_horseSkillComposeCfgDic[groupID]?.NeedSkillNum ?? 0;
 
-    public bool IsCanCompoundSkillItem(uint itemID) => m_skillGroupIDDic.ContainsKey(itemID);
+    /// <summary>The best books have a group, too, but nothing comes after them.</summary>
+    public bool IsCanCompoundSkillItem(uint itemID) => GetCompoundNeedItemNum(GetHorseGroupID(itemID)) > 0;
 
     public bool IsHorseSkillItem(uint itemID) => m_skillBookDic.ContainsKey(itemID);
 
