@@ -30,7 +30,7 @@ static class Stamps
     public static ItemConfigData? Item(uint stamp) => ItemConfigDataMgr.Instance.GetItemConfig(stamp);
 }
 
-/// <summary>Five places for stamps beside the form; stars open them.</summary>
+/// <summary>A place for a stamp of each element beside the form; stars open them.</summary>
 public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点旁边的空位|No stamp yet: tap a free place")
 {
     static BianShenData Mine => Ui.Me!.BianShenData;
