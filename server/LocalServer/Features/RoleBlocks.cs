@@ -13,6 +13,7 @@ static class RoleBlocks
     public static CSRoleData All(Role role, Tables tables, Attributes strength)
     {
         role.ForgetChanges();
+        role.ToldPower = strength.Fight;
         return new()
         {
             HaveBaseData = 1,
@@ -58,7 +59,7 @@ static class RoleBlocks
         var data = new CSRoleData { HaveBaseData = 1, BaseData = Base(role, strength) };
         if (role.ChangedItems.Count > 0)
             (data.HaveBagData, data.BagData) = (1, Bag([.. role.ChangedItems.Select(gid => Now(role, gid))], isAll: false));
-        if (role.HasGearChanged)
+        if (role.HasGearChanged || role.ToldPower != strength.Fight)
         {
             data.HaveEquipData = 1;
             data.EquipData = Worn(role, strength);
@@ -66,6 +67,7 @@ static class RoleBlocks
             data.AttrData = strength.Shown();
             data.HaveKvAttrData = 1;
             data.KvAttrData = strength.Listed(role.ToldAttributes);
+            role.ToldPower = strength.Fight;
         }
         role.ForgetChanges();
         return new() { RoleData = data };

@@ -38,8 +38,10 @@ static class HeadSetting
         router.Open(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, FuncType.FUNC_TYPE_TITLE);
         router.Changed += player =>
         {
-            if (Earn(player, player.Role!, player.Server.Tables))
-                player.Push(Titles(player.Role!));
+            if (!Earn(player, player.Role!, player.Server.Tables))
+                return;
+            player.Push(Titles(player.Role!));
+            player.PushChanges(); // a title makes the hero stronger
         };
         router.Entered += player =>
         {

@@ -44,6 +44,10 @@ sealed partial class Role
     [JsonIgnore]
     public HashSet<ActorAttrDataType> ToldAttributes { get; } = [];
 
+    /// <summary>Power that went with them: a level or a title changes it, too, without any gear.</summary>
+    [JsonIgnore]
+    public ulong ToldPower { get; set; }
+
     public void ForgetChanges()
     {
         ChangedItems.Clear();
