@@ -80,6 +80,33 @@ public class AnimationTests : EngineTest
     }
 
     [Fact]
+    public void Who_has_come_to_an_end_moves_again_under_another_controller()
+    {
+        animator.Controller = Assets.Load<AnimController>("Hero/hero");
+        animator.Set(NameId.Of("Death"), true);
+        Dev.Step(90);
+        Assert.Equal(60, arm.LocalEuler.Z, 0.01f);
+
+        Put("Resources/Hero/guest.anim", """{"states":[{"name":"swing"}]}""");
+        Assets.Rescan();
+        animator.Controller = Assets.Load<AnimController>("Hero/guest");
+        ear.Heard.Clear();
+        Dev.Step(90);
+        Assert.Equal([3], ear.Heard);
+    }
+
+    [Fact]
+    public void A_restart_forgets_what_the_last_owner_has_set()
+    {
+        animator.Controller = Assets.Load<AnimController>("Hero/hero");
+        animator.Set(NameId.Of("Death"), true);
+        Dev.Step(90);
+        animator.Restart();
+        Dev.Step(90);
+        Assert.Equal(0, arm.LocalEuler.Z, 0.01f);
+    }
+
+    [Fact]
     public void One_track_drives_all_nodes_of_its_name_and_new_ones_after_a_rebind()
     {
         var second = new Node("arm", new("cloth", body));

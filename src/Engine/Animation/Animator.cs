@@ -30,7 +30,7 @@ public sealed class Animator : Component, IMoved
             if (ReferenceEquals(controller, value))
                 return;
             controller = value;
-            (state, clip) = (null, null);
+            (state, clip, ended) = (null, null, false);
         }
     }
 
@@ -54,6 +54,16 @@ public sealed class Animator : Component, IMoved
     {
         pose?.Reset();
         (posed, fresh) = (false, true);
+    }
+
+    /// <summary>As it came from its template: a pool hands its figure to others, who know nothing of what was set here.</summary>
+    public void Restart()
+    {
+        Rebind();
+        values.Clear();
+        triggers.Clear();
+        turn++;
+        (state, clip, ended) = (null, null, false);
     }
 
     public void Set(int id, bool v) => values[id] = v ? 1 : 0;

@@ -166,7 +166,10 @@ public sealed class ActorAnimator : ActorCmpt
         if (place is not null)
         {
             if (place.Alive)
+            {
                 place.Node.Get<AnimEventBehaviour>()?.RemoveEventHandle(OnAnimEvent);
+                place.Restart();
+            }
             m_agent.RmvAnimator(place);
         }
         place = next;
