@@ -89,6 +89,7 @@ public class ChapterTests
                 4187,
                 4105,
                 2021,
+                4167,
                 4106,
                 2021,
             ],

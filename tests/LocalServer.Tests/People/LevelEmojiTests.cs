@@ -32,4 +32,13 @@ public class LevelEmojiTests
 
         int Equip(int face, int slot) => client.Ask<CSEquipGifRes>(new CSEquipGifReq { GifID = face, Location = slot }).Result.Ret;
     }
+
+    [Fact]
+    public async Task A_face_that_comes_with_a_chapter_is_there_at_once()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        client.Send(new CSGMReq { input = "finchapter 3" });
+        client.Until<CSNotifyGifData>(told => told.GifList.Any(face => face is { GifID: 9, IsActive: 1 }));
+    }
 }

@@ -16,6 +16,11 @@ static class LevelEmoji
         router.Entered += Tell;
         router.Entered += Introduce;
         router.Changed += Introduce;
+        router.Changed += player =>
+        {
+            if (HasNews(player))
+                Tell(player);
+        };
         router.Rule<CSUnlockGifReq, CSUnlockGifRes>((player, role, q, _) => Unlock(player, role, (int)q.GifID), Tell);
         router.Rule<CSEquipGifReq, CSEquipGifRes>((player, role, q, _) => Equip(player, role, q.GifID, q.Location), Tell);
         router.Rule<CSUnequipGifReq, CSUnequipGifRes>((_, role, q, _) => TakeOut(role, q.GifID), Tell);
@@ -57,8 +62,12 @@ static class LevelEmoji
     static bool Owns(Role role, MultiplayerExpressionConfig face) =>
         role.Faces.Contains(face.GifID) || face.ActiveType == ByItself && role.OpenChapter > face.ActiveParam.ArrParam[0];
 
+    /// <summary>Some come with a chapter.</summary>
+    static bool HasNews(Player player) => player.Role!.HasNews("faces", (player.Role.OpenChapter, false));
+
     static void Tell(Player player)
     {
+        HasNews(player);
         var role = player.Role!;
         List<CsMultiplayerGifEntry> faces =
         [
