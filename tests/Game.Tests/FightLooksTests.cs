@@ -72,6 +72,15 @@ public sealed class FightLooksTests : IDisposable
     }
 
     [Fact]
+    public void A_number_does_not_hold_on_to_who_has_gone()
+    {
+        Hit(EnterFight(), new() { damage = 7 });
+        Assert.NotEqual(0, DamageTips.Open);
+        BattleSys.Instance.SafeBackToHome();
+        GameRun.Until(() => DamageTips.Open == 0, "the end of all numbers");
+    }
+
+    [Fact]
     public void The_light_of_a_buff_comes_with_its_stacks_and_outlasts_a_flash()
     {
         const int Undying = 30200;

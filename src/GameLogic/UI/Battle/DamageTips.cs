@@ -67,6 +67,8 @@ public sealed class DamageTips : IMemPoolObject
     /// <summary>The number over each monster to which the blows of the same moment are added.</summary>
     static readonly Dictionary<GameActor, DamageTips> s_open = [];
 
+    internal static int Open => s_open.Count;
+
     static readonly string[] s_elementLabels = ["m_textSky", "m_textTerra", "m_textOcean", "m_textChaos"];
 
     readonly Action m_onLateUpdate;
@@ -342,7 +344,7 @@ public sealed class DamageTips : IMemPoolObject
     public void Destroy()
     {
         GameTimerMgr.Instance.DestroyTimer(m_timer);
-        if (m_owner != null && s_open.GetValueOrDefault(m_owner) == this)
+        if (m_owner is not null && s_open.GetValueOrDefault(m_owner) == this) // `!=` would say that who has fallen is nobody
             s_open.Remove(m_owner);
         (m_timer, m_owner) = (null, null!);
         m_view?.Show(false);
