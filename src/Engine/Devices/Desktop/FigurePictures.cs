@@ -361,6 +361,8 @@ sealed unsafe class FigurePictures
             known[i].Picture = null;
             known.RemoveAt(i);
         }
+        if (known.Count <= MostPages)
+            room = 1; // the crowd has gone, and these fit however large they are
     }
 
     /// <summary>The picture with its foot at the node, its shadow lying on the ground, and the dark spot below.</summary>
