@@ -91,6 +91,8 @@ public abstract class UIWindow : UIWindowBase
         Root.Active = false;
         UiGround.Fit(Root, Mood);
         Bind();
+        if (IsFreed)
+            return false; // there was nothing left to show
         SetModalState(GetModalType());
         if (LocalizationManager.Instance.NeedTranslate)
             TranslateSprites();
