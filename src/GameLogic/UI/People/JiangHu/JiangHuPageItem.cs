@@ -12,7 +12,6 @@ public sealed partial class JiangHuPageItem
         m_textWhen.Set(row == null ? "" : FuncOpenCfgMgr.When(row));
         m_imgFog.Show(!open);
         m_effetRoot.Show(open);
-        if (!ClientTables.Instance.English) // the dot of the tab says enough there
-            m_goRed.CompatibleHistory(waits, isNew);
+        m_goRed.CompatibleHistory(waits, isNew);
     }
 }
