@@ -192,6 +192,7 @@ sealed class Player(Server server, uint uin)
         role.ChangedMoney.Clear();
         Push(Features.RoleBlocks.PushChanges(role, strength));
         server.Router.Change(this);
+        server.Accounts.Save(role); // events have counted what he has done, and others look at that
     }
 
     /// <summary>Keeps the role, and a picture of it for the others.</summary>

@@ -59,6 +59,23 @@ public class RankingTests
     }
 
     [Fact]
+    public async Task What_somebody_has_spent_last_counts_for_others_too()
+    {
+        using var world = new World(developer: true);
+        using var looks = await world.Enter("looks");
+        using var spends = await world.Enter("dev");
+        foreach (var role in new[] { world.RoleOf(looks), world.RoleOf(spends) })
+        {
+            role.ShownGroup = "spend";
+            world.EnterAgain(role);
+        }
+        spends.Send(new CSGMReq { input = "did SpendDiamonds 1600" });
+        spends.Until<CSGMRes>();
+        var ranking = looks.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 1 });
+        Assert.Equal((world.RoleOf(spends).Id, 1600L), (ranking.RankList[0].BaseData.RoleID, ranking.RankList[0].SpecParam[0]));
+    }
+
+    [Fact]
     public async Task Places_of_those_who_spend_are_settled_once_for_all()
     {
         using var world = new World();
