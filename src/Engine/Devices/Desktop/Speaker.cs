@@ -53,6 +53,7 @@ static unsafe partial class Speaker
             return false;
         }
         var stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f); // a stream in the middle comes out at that much
         Raylib.SetAudioStreamCallback(stream, &Feed);
         Raylib.PlayAudioStream(stream);
         return true;
