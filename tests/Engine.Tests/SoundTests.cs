@@ -19,6 +19,25 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void A_piece_goes_on_where_it_was_left_and_a_quicker_one_is_shorter()
+    {
+        var voices = new Voices(Rate);
+        voices.Play(Steps(145), loop: false, from: 0.125f, pace: 2);
+        var mixed = new float[40];
+        voices.Mix(mixed);
+        for (var i = 0; i < 10; i++)
+            Assert.Equal((125 + 2 * i) * 100 / 32768f, mixed[i * 2], 1e-4f);
+        Assert.Equal(0, mixed[20]);
+
+        var source = new Node("song").Add<SoundSource>();
+        source.Clip = Steps(2000);
+        source.Loop = true;
+        source.Play(from: 1.5f);
+        Dev.Step(6);
+        Assert.InRange(source.At, 1.55f, 1.7f);
+    }
+
+    [Fact]
     public void What_is_on_the_left_is_heard_there()
     {
         var voices = new Voices(Rate);

@@ -22,7 +22,7 @@ sealed class HeadlessDevice : IDevice
 
     public void ForgetGone() { }
 
-    public int Play(SoundClip clip, bool loop) => 0;
+    public int Play(SoundClip clip, bool loop, float from = 0, float pace = 1) => 0;
 
     public void Adjust(int voice, float volume, float side) { }
 

@@ -11,7 +11,10 @@ public interface IDevice
 
     /// <summary>Frees what belongs to collected assets.</summary>
     void ForgetGone();
-    int Play(SoundClip clip, bool loop);
+
+    /// <param name="from">Seconds from its beginning.</param>
+    /// <param name="pace">1.03 is a little higher and shorter.</param>
+    int Play(SoundClip clip, bool loop, float from = 0, float pace = 1);
 
     /// <param name="side">-1 is left, 1 right.</param>
     void Adjust(int voice, float volume, float side);

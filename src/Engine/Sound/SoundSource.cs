@@ -9,12 +9,19 @@ public sealed class SoundSource : Component
         side;
     bool mute,
         started;
-    double until;
+    double until,
+        begun;
     int voice;
     MixGroup? group;
 
     public SoundClip? Clip { get; set; }
     public bool Loop { get; set; }
+
+    /// <summary>1.03 is a little higher and shorter.</summary>
+    public float Pace { get; set; } = 1;
+
+    /// <summary>How many seconds of the clip are over; a loop counts from its start again.</summary>
+    public float At => started && Clip is { Length: > 0 } clip ? (float)((Time.Real - begun) * Pace % clip.Length) : 0;
 
     /// <summary>0..2</summary>
     public float Volume
@@ -71,14 +78,16 @@ public sealed class SoundSource : Component
     /// <summary>Turns false by itself at the end, with or without a sound device.</summary>
     public bool Playing => started && Time.Real < until;
 
-    public void Play()
+    /// <param name="from">Seconds from the beginning of the clip.</param>
+    public void Play(float from = 0)
     {
         Stop();
         if (Clip == null || !Running)
             return;
         started = true;
-        until = Loop ? double.PositiveInfinity : Time.Real + Clip.Length;
-        voice = Devices.Current.Play(Clip, Loop);
+        begun = Time.Real - from / Pace;
+        until = Loop ? double.PositiveInfinity : begun + Clip.Length / Pace;
+        voice = Devices.Current.Play(Clip, Loop, from, Pace);
         sounding.Add(this);
         Adjust();
     }

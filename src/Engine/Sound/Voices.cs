@@ -9,12 +9,13 @@ sealed class Voices(int rate)
         RampSeconds = 0.01f,
         ReleaseSeconds = 0.25f;
 
-    sealed class Voice(int id, SoundClip clip, bool loop)
+    sealed class Voice(int id, SoundClip clip, bool loop, float from, float pace)
     {
         public readonly int Id = id;
         public readonly SoundClip Clip = clip;
         public readonly bool Loop = loop;
-        public double At;
+        public readonly float Pace = pace;
+        public double At = from * (double)clip.Rate;
         public float Volume,
             Wanted = 1,
             Side;
@@ -27,11 +28,11 @@ sealed class Voices(int rate)
     float gain = 1;
     int last;
 
-    public int Play(SoundClip clip, bool loop)
+    public int Play(SoundClip clip, bool loop, float from = 0, float pace = 1)
     {
         lock (gate)
         {
-            voices.Add(new(++last, clip, loop));
+            voices.Add(new(++last, clip, loop, from, pace));
             return last;
         }
     }
@@ -82,7 +83,7 @@ sealed class Voices(int rate)
         var clip = voice.Clip;
         var samples = clip.Samples;
         var (frames, ready) = (clip.Frames, clip.Ready);
-        var step = (double)clip.Rate / rate;
+        var step = (double)clip.Rate / rate * voice.Pace;
         var ramp = 1 / (RampSeconds * rate);
         var (left, right) = (1 - (1 - FarEar) * MathF.Max(0, voice.Side), 1 + (1 - FarEar) * MathF.Min(0, voice.Side));
         // a loop holds the tail of its own end, so it fades in

@@ -21,6 +21,8 @@ public sealed class AudioBgmGroup
         public bool Mute;
     }
 
+    /// <summary>Where each piece was left: whoever comes back hears how it goes on.</summary>
+    readonly Dictionary<int, float> m_left = [];
     readonly Slot[] m_listPlay = [new(), new()];
     AudioPlayData? m_toStopPlay;
     float m_toStopStartTime,
@@ -57,6 +59,7 @@ public sealed class AudioBgmGroup
         slot.Player = GameMemPool<AudioPlayData>.Instance.Alloc();
         slot.Player.SetMute(slot.Mute);
         slot.Player.SetVolumeRatio(m_toStopPlay == null ? m_volume : 0);
+        slot.Player.From = m_left.GetValueOrDefault(slot.Config!.m_audioResId);
         slot.Player.Play(slot == m_listPlay[^1] ? GameAudioMixType.UIBgm : GameAudioMixType.LevelBgm, slot.Config);
     }
 
@@ -65,6 +68,8 @@ public sealed class AudioBgmGroup
         if (slot.Player == null)
             return;
         FreeToStopPlayData();
+        if (slot.Player.GetAudioItem() is { } left)
+            m_left[left.m_audioResId] = slot.Player.At;
         (m_toStopPlay, m_toStopStartTime, slot.Player) = (slot.Player, GameTime.unscaledTime, null);
     }
 

@@ -35,6 +35,11 @@ public sealed class AudioPlayData : IMemPoolObject
 
     public uint AudioGID { get; private set; }
 
+    /// <summary>Seconds of a piece that were heard before it was left.</summary>
+    internal float From { get; set; }
+
+    internal float At => m_audioSource?.At ?? 0;
+
     public AudioPlayStatus Status
     {
         get => m_status;
@@ -63,6 +68,7 @@ public sealed class AudioPlayData : IMemPoolObject
         m_mute = false;
         m_volumeRatio = 1;
         m_side = 0;
+        From = 0;
         m_currAudioItem = null;
         m_currSound = null;
         m_currSoundIndex = -1;
@@ -128,7 +134,12 @@ public sealed class AudioPlayData : IMemPoolObject
         m_audioSource.Clip = clip;
         m_audioSource.Volume = m_currSound.Volume * m_volumeRatio;
         m_audioSource.Side = m_side;
-        m_audioSource.Play();
+        // a blow struck twice does not sound the same twice
+        m_audioSource.Pace = m_mixType is GameAudioMixType.Skill or GameAudioMixType.SceneSound
+            ? DEngineUtil.RandomRangeInt(95, 106) / 100f
+            : 1;
+        m_audioSource.Play(From);
+        From = 0;
     }
 
     public void Update()

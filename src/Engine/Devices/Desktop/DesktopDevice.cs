@@ -223,7 +223,7 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         figures.Release();
     }
 
-    public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
+    public int Play(SoundClip clip, bool loop, float from = 0, float pace = 1) => hidden ? 0 : Speaker.Voices.Play(clip, loop, from, pace);
 
     public void Adjust(int voice, float volume, float side) => Speaker.Voices.Adjust(voice, volume, side);
 
