@@ -91,6 +91,9 @@ public sealed class AudioMgr
 
     public void SetAllBgmVolume(float val) => m_bgmGroup.SetAllBgmVolume(val);
 
+    /// <summary>Music steps back for a fanfare; the next piece is as loud as ever.</summary>
+    public void HushBgm() => SetAllBgmVolume(Ratio(Settings[SystemSetting.MusicVolume]) * 0.15f);
+
     // ---- effects
     float m_effectVolume = 1;
 

@@ -44,7 +44,6 @@ public partial class BattleResultUI : UIWindow
     {
         GameEvent.Get<IBattleUI>().CloseElementTeamBattleInfoUI();
         Own(Ui.PauseBattle());
-        m_soundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
     }
 
     /// <summary>The battle behind it stands still, the hero does not.</summary>
@@ -70,6 +69,10 @@ public partial class BattleResultUI : UIWindow
             return;
         m_countsDamage = BattleModes.Of((ChapterType)chapter.ChapterType).Has(ModeTraits.CountsDamage);
         SetScene(IsWon(resData), chapter);
+        AudioSys.GameMgr.HushBgm();
+        m_soundId = AudioSys.GameMgr.PlayUISoundEffect(
+            IsWon(resData) ? SysEffectSoundID.SysSoundBattleResult : SysEffectSoundID.SysSoundJieMiBaoDefeat
+        );
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));

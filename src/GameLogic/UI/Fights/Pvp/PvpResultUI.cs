@@ -43,7 +43,8 @@ public sealed partial class PvpBattleResultUI : UIWindow
         UiMotion.Rise(m_textWon.Node);
         m_textScore.Set((PvpSys.Instance.GetBattlePlayerData(own.RoleID)?.SvrData.Score ?? 0) + own.ScoreDelta);
         m_textChange.Set($"{own.ScoreDelta:+0;-0;0}");
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
+        AudioSys.GameMgr.HushBgm();
+        AudioSys.GameMgr.PlayUISoundEffect(won ? SysEffectSoundID.SysSoundBattleResult : SysEffectSoundID.SysSoundJieMiBaoDefeat);
     }
 
     void OnClickBackBtn()
