@@ -59,7 +59,7 @@ public sealed partial class LevelMgr
         if (Battle.IsHellLevel && !IsLastLevel())
             ShowHellGates();
         Battle.LogicVisual.OpenGate();
-        if (Battle.GetCurChapterCfg() is { SoundID: > 0 } chapter)
+        if (Battle.GetCurChapterCfg() is { SoundID: > 0 and not (int)SysEffectSoundID.SysSoundOpenDoor } chapter)
             AudioSys.GameMgr.PlayChapterSoundEffect(chapter.SoundID);
     }
 

@@ -39,7 +39,10 @@ public sealed partial class BattleMainUI
     void ShowBossOrHeroLvNode(bool isShowBossHpBar, bool isNeedShowBossAnim)
     {
         if (isNeedShowBossAnim && isShowBossHpBar && !m_showBossHp)
+        {
             UiMotion.Rise(m_goBossHpNode);
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBossEnters);
+        }
         if (Battle.IsYiJieShouChao && m_showBossHp != isShowBossHpBar)
             AudioSys.GameMgr.PlayWantedBgm(isShowBossHpBar ? SysMusicID.BeastTideBoss : PlayBgm());
         m_showBossHp = isShowBossHpBar;
@@ -103,6 +106,7 @@ public sealed partial class BattleMainUI
         {
             m_isSecondHalf = true;
             AudioSys.GameMgr.PlayWantedBgm(SysMusicID.BossSecondForm);
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBossChanges);
         }
         m_imgBossHpNext.Show(left > 1);
         m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);

@@ -248,7 +248,11 @@ public sealed class DamageTips : IMemPoolObject
         text = ShowElements(damage) ?? text;
         m_textFiveEle?.SetOrHide(hasFive && showsNumbers ? damage.fiveEleDamage.ToString() : null);
         if (damage.isCrit)
+        {
             ShowBurst();
+            if (ActorHelper.IsCtrlActor(casterActorId))
+                AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, (int)SysEffectSoundID.SysSoundCritical, m_owner.Position);
+        }
         else
             m_imageCrit?.Show(false);
         m_text.SetOrHide(plain && !damage.isCauseDeath && !showsNumbers ? null : text);

@@ -25,7 +25,7 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
 
     public override bool HoldsNews => true;
 
-    protected override void RegisterEvent() => On(IBattleUI_Event.OnLearnSkillSuccess, Close);
+    protected override void RegisterEvent() => On(IBattleUI_Event.OnLearnSkillSuccess, () => Close(UiSounds.Chosen));
 
     protected override void OnCreate()
     {

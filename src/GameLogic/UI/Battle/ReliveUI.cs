@@ -59,6 +59,7 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         if (m_asked || m_buys || !GameClient.Instance.IsEntered)
             return;
         m_textLeftTime.Set(Math.Max(0, --m_totalCntDown));
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
         if (m_totalCntDown <= 0)
             OnClickGiveUpBtn();
     }

@@ -155,11 +155,14 @@ public abstract class UIWindow : UIWindowBase
         return true;
     }
 
-    public void Close()
+    public void Close() => Close(UiSounds.Back);
+
+    /// <param name="sound">What was done with it, if it was not just put away.</param>
+    protected void Close(Action sound)
     {
         if (UIMgr is not { } manager)
             return;
-        UiSounds.Back();
+        sound();
         manager.CloseWindow(this);
     }
 }

@@ -7,6 +7,9 @@ static class UiSounds
 
     public static void Back() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBackBtn);
 
+    /// <summary>A card was taken.</summary>
+    public static void Chosen() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill1);
+
     public static void Refuse() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundForbidden);
 
     /// <summary>Ends a sound that goes on by itself; nothing if it never began.</summary>
