@@ -24,7 +24,7 @@ static class FewRows
     public static void Share(this UIWindowWidget row, int rows, int usual, Node content, int room = 342, float most = 1.4f)
     {
         const int gap = 6;
-        int high = Math.Max(usual, (room + gap) / Math.Max(1, rows) - gap);
+        int high = Math.Clamp((room + gap) / Math.Max(1, rows) - gap, usual, usual * 8 / 5);
         row.Root.Need<UiBox>().SetHeight(high);
         content.Need<UiBox>().SetScale(Math.Clamp((float)high / usual, 1, most));
     }
