@@ -56,7 +56,7 @@ public class FreeReliveTests
         }
         Assert.True(battle.IsFinished);
         Assert.Equal(falls ? 1 : 0, hero.ActorData.TotalReliveCnt);
-        var data = new CSLevelFinStageClientData { BattleVersion = 1 };
+        var data = new CSLevelFinStageClientData { BattleVersion = StageFight.Version };
         Assert.True(BattleRecord.Fill(battle.Battle, start, data));
         return data;
     }

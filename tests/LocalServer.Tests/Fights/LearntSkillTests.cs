@@ -65,6 +65,42 @@ public class LearntSkillTests
         }
     }
 
+    /// <param name="known">The stage before has noted it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task In_hell_the_sign_of_an_element_counts_at_once_and_once(bool known)
+    {
+        const uint sparkWheel = 5005,
+            signOfFire = 5095,
+            hell = 3101;
+        using var world = new World();
+        using var client = await world.Enter("sign");
+        var (role, tables) = (world.RoleOf(client), world.Server.Tables);
+        var run = new ChapterRun
+        {
+            Chapter = 1,
+            Difficulty = 3,
+            StartHp = new Attributes(role, tables).Health,
+            StartSkills = [sparkWheel],
+        };
+        var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(RoleBlocks.Fighter(role, run, tables).PlayerData);
+        if (known)
+            hero.AddFiveElemLearnSkillId(signOfFire);
+        var start = new StartLevelParam
+        {
+            m_mapID = hell,
+            m_levelID = hell,
+            LevelType = LevelLogicType.NormalLevelType,
+        };
+        start.AddPlayerCreateParam(hero);
+        using var turn = BattleCheck.Lock.EnterScope();
+        using var battle = BattleRunner.Start(start, 1)!;
+        battle.RunTo(2);
+        int buff = tables.Get<ResDef.RandomSkillLibraryConfig>(signOfFire).BuffID;
+        Assert.Equal(1, Hero(battle).BuffMgr.GetSpecifiedBuffStack(buff));
+    }
+
     static ActorEntity Hero(BattleRunner battle) => battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
 
     /// <summary>Skills that hit, and what lay on both sides.</summary>

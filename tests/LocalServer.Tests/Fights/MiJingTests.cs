@@ -76,8 +76,7 @@ public class MiJingTests
     [InlineData(150)]
     public void Whoever_leaves_is_found_where_he_left(uint frames)
     {
-        const int fps = 15,
-            version = 1;
+        const int fps = 15;
         using var world = new World();
         var start = new StartLevelParam
         {
@@ -88,7 +87,7 @@ public class MiJingTests
         };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 10000, 900));
         using var turn = BattleCheck.Lock.EnterScope();
-        var told = new CSLevelFinStageClientData { BattleVersion = version };
+        var told = new CSLevelFinStageClientData { BattleVersion = StageFight.Version };
         using (var battle = BattleRunner.Start(start, 5, fps)!)
         {
             var player = new BattleRun.Player(battle);
@@ -99,6 +98,6 @@ public class MiJingTests
             }
             Assert.True(BattleRecord.Fill(battle.Battle, start, told));
         }
-        Assert.Equal(CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN, ReplayCheck.Run(told, version, out _));
+        Assert.Equal(CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN, ReplayCheck.Run(told, StageFight.Version, out _));
     }
 }

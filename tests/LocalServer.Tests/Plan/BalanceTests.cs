@@ -378,7 +378,7 @@ public class BalanceTests(ITestOutputHelper output)
             battle.RunFrame();
         }
         result.Seconds += (double)battle.Frame / Fps;
-        var data = new CSLevelFinStageClientData { BattleVersion = 1 };
+        var data = new CSLevelFinStageClientData { BattleVersion = StageFight.Version };
         Assert.True(BattleRecord.Fill(battle.Battle, start, data));
         return battle.IsFinished ? data.PlayerRunCheckData.PlayerRunData[0] : null;
 

@@ -62,7 +62,7 @@ sealed class Fighter : IDisposable
 
     public CSLevelFinStageClientData Report()
     {
-        var data = new CSLevelFinStageClientData { BattleVersion = 1 };
+        var data = new CSLevelFinStageClientData { BattleVersion = StageFight.Version };
         Assert.True(BattleRecord.Fill(Battle, m_start, data));
         return data;
     }

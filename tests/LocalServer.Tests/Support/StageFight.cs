@@ -6,6 +6,9 @@ namespace LocalServer.Tests;
 /// <summary>Fights the stage that a server has sent, and reports it like the game.</summary>
 static class StageFight
 {
+    /// <summary>Of the rules: reports of another one are refused.</summary>
+    public const int Version = 2;
+
     const int Fps = 30;
     const uint LastFrame = 18000;
 
@@ -17,7 +20,7 @@ static class StageFight
     /// <param name="idle">He neither moves nor answers, until it is over or he lies there.</param>
     public static CSLevelFinStageClientData Win(
         CSLevelNotifyEnterStage stage,
-        int version = 1,
+        int version = Version,
         Action<PlayerCreateParam>? cheat = null,
         uint form = 0,
         int seconds = 0,

@@ -95,7 +95,7 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
         foreach (int buffId in param.EquipBuffList)
             BuffMgr.AddBuff(buffId, this, false, 0);
         PlayHorseSkills(param.horse);
-        foreach (uint skillId in param.m_activeFiveElemSkillIdList)
+        foreach (uint skillId in ActorData.m_activeFiveElemSkillIdList.Union(param.m_activeFiveElemSkillIdList).ToList())
         {
             if (skillId != 0)
                 LearnFiveElemSkill(skillId, true, true);

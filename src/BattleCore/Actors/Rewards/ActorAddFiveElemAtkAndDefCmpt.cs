@@ -1,8 +1,8 @@
 namespace BattleCore;
 
 /// <summary>
-/// Activates, in hell levels, the element skills that the player's choices have earned. It comes before the caster, so that
-/// they count from the next level on.
+/// Notes, in hell levels, the element skills that the player's choices have earned. It comes before the caster, so the player
+/// learns them once he is complete.
 /// </summary>
 public sealed class ActorAddFiveElemAtkAndDefCmpt : ActorEntityCmpt
 {
