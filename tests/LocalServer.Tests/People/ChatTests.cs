@@ -69,6 +69,23 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_greeting_is_answered_for_all_to_hear()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        Assert.Equal((0, 0, 0), (Say(ada, "好的"), Say(ada, "history"), Say(ada, "大家好！")));
+        await Task.Delay(TimeSpan.FromSeconds(4));
+        Assert.Equal(0, Say(ada, "end"));
+        List<CSChatItemData> heard = [];
+        while (heard.LastOrDefault()?.Text != "end")
+            heard.AddRange(bob.Until<CSChatNotifySpeak>().ChatItemData);
+        Assert.Single(heard.SkipWhile(said => said.Text != "好的"), said =>
+            world.Server.People.Residents.Any(resident => resident.Id == said.RoleBaseData.RoleID)
+        );
+    }
+
+    [Fact]
     public async Task Who_comes_hears_once_what_was_said_and_a_new_day_repeats_nothing()
     {
         using var world = new World();

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using LocalServer.Network;
 using LocalServer.Players;
 using static System.Globalization.UnicodeCategory;
@@ -9,7 +10,7 @@ namespace LocalServer.Features;
 /// What is said: by players to all or to one, and by the residents, who talk
 /// among themselves, greet and answer. Great deeds are told to everybody.
 /// </summary>
-static class Chat
+static partial class Chat
 {
     const uint Pause = 45,
         Breath = 10;
@@ -20,7 +21,12 @@ static class Chat
         MostBytes = 255,
         FreeFar = 10;
 
-    sealed record Line(ulong Who, string Text);
+    /// <summary>Seconds until somebody answers a greeting.</summary>
+    const double Thought = 2.5;
+
+    /// <param name="Chapter">Only who has passed it hears the line.</param>
+    /// <param name="From">Hours of the day; To may lie behind midnight.</param>
+    sealed record Line(ulong Who, string Text, int Chapter = 0, int From = 0, int To = 24);
 
     /// <param name="Type">As the client sorts them: 4 concerns the world boss.</param>
     sealed record Rumour(string Of, string Text, byte Type = 1);
@@ -207,8 +213,16 @@ static class Chat
                 ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
             }
         );
+        if (q.ChatType == (byte)CS_CHAT_TYPE.CS_CHAT_WORLD && Greeting().IsMatch(text))
+            Task.Delay(TimeSpan.FromSeconds(Thought)).ContinueWith(_ => Greet(player.Server));
         return Refusal.None;
     }
+
+    [GeneratedRegex(
+        @"^\W*((大家|各位|诸位|你们?|您|早上|上午|中午|下午|晚上)+好|早(安|啊|\W|$)|嗨|哈喽|有人[吗在]|(hello|hi|hey|good (morning|afternoon|evening))\b)",
+        RegexOptions.IgnoreCase
+    )]
+    private static partial Regex Greeting();
 
     /// <summary>
     /// One line of plain characters: none that turn the writing round,
@@ -319,25 +333,39 @@ static class Chat
 
     static void Say(Player player)
     {
-        var lines = player.Server.Authored.List<Line>("Chat");
-        var (who, text) = lines[(int)(Clock.Now / Pause % lines.Count)];
+        var (server, role) = (player.Server, player.Role!);
+        long hour = (Clock.Now + Clock.Offset) % Clock.DaySeconds / 3600;
+        Line[] lines =
+        [
+            .. server
+                .Authored.List<Line>("Chat")
+                .Where(line => hour >= line.From && hour < line.To || hour + 24 < line.To)
+                .Where(line => line.Chapter == 0 || Story.IsPassed(role, server.Tables, line.Chapter, 1)),
+        ];
         player.HeardAt = Clock.Now;
-        if (player.Server.People.Find(who) is not { } speaker)
-            return;
-        player.Push(
-            Told(
-                new CSChatItemData
-                {
-                    ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_WORLD,
-                    Time = Clock.Now,
-                    SenderRoleNO = (uint)speaker.Id,
-                    RoleBaseData = Look(player.Server, speaker),
-                    WorldID = 1,
-                    Text = text,
-                }
-            )
-        );
+        if (Words(server, lines[Clock.Now / Pause % lines.Length]) is { } words)
+            player.Push(Told(words));
     }
+
+    static void Greet(Server server)
+    {
+        var answers = server.Authored.List<Line>("Greetings");
+        if (Words(server, answers[(int)(Clock.Now % answers.Count)]) is { } words)
+            Call(server, null, words);
+    }
+
+    static CSChatItemData? Words(Server server, Line line) =>
+        server.People.Find(line.Who) is { } speaker
+            ? new()
+            {
+                ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_WORLD,
+                Time = Clock.Now,
+                SenderRoleNO = (uint)speaker.Id,
+                RoleBaseData = Look(server, speaker),
+                WorldID = 1,
+                Text = line.Text,
+            }
+            : null;
 
     public static void Tell(Server server, string of, params string[] names)
     {
