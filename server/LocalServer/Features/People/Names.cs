@@ -75,7 +75,7 @@ static partial class Names
         bool free = FreeLeft(role) > 0;
         if (!free && !role.Has(card, 1))
             return Refusal.NotEnough;
-        if (!server.Accounts.Rename(role, name))
+        if (IsResidents(server, name) || !server.Accounts.Rename(role, name))
             return Refusal.NameTaken;
         if (!free)
             role.Pay(card, 1);
@@ -91,10 +91,13 @@ static partial class Names
             string name = server.Options.English ? Pick(s_first) + Pick(s_last) : Pick(s_family) + Pick(s_given);
             if (i > 20)
                 name = (server.Options.English ? "Hero" : "侠") + Random.Shared.Next(1000000);
-            if (IsAllowed(server, name) && !server.Accounts.IsNameTaken(name))
+            if (IsAllowed(server, name) && !IsResidents(server, name) && !server.Accounts.IsNameTaken(name))
                 return name;
         }
     }
+
+    /// <summary>He who talks in the chat each day shall not meet himself.</summary>
+    static bool IsResidents(Server server, string name) => server.People.Residents.Any(resident => resident.Name == name);
 
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
@@ -109,7 +112,10 @@ static partial class Names
         string name = q.RoleName.Trim();
         if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2))
             return new() { Result = Is(Refusal.NameNotAllowed) };
-        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role)
+        if (
+            IsResidents(player.Server, name)
+            || player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role
+        )
             return new() { Result = Is(Refusal.NameTaken) };
         return new()
         {
