@@ -79,7 +79,7 @@ public sealed partial class DrawFoot : UIWindowWidget
         });
     }
 
-    /// <param name="verb">With {0} for the number: "转{0}次|Spin {0}x".</param>
+    /// <param name="verb">With {0} for the number: "转{0}次|Spin x{0}".</param>
     /// <param name="free">When the next single draw costs nothing; null: none will.</param>
     /// <param name="draw">Sends the request; what is missing is told or offered before.</param>
     public void Set(DrawPrice price, string verb, long? free, Action<uint> draw)

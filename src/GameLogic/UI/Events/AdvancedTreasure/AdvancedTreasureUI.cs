@@ -95,7 +95,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             Translate(
                 top
                     ? "到顶了，转一次就是你的。|This is the top. One turn, and it is yours."
-                    : $"再转{sure}次，必定上楼|At the latest {sure} more spins lead up"
+                    : $"再转{sure}次，必定上楼|Up within {sure} more spins"
             )
         );
         m_textTurns.Set(Translate($"本周转了{Data.AdTreasureActData.LotteryCnt}次|{Data.AdTreasureActData.LotteryCnt} spins this week"));

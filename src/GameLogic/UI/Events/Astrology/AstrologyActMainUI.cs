@@ -107,7 +107,7 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
         m_textSay.Set(Translate("别说话，它们怕生。|Hush. They are shy."));
         m_textCountTime.CountDown(Activity, TimeLeft.Chinese);
         m_foot.Remember(Activity);
-        m_foot.Promise(Translate("每十颗必有稀有，六十颗之内必得大奖|One star of ten is rare; the grand prize comes within sixty"));
+        m_foot.Promise(Translate("每十颗必有稀有，六十颗之内必得大奖|One star in ten is rare; the grand prize comes within sixty"));
         m_odds.Set(new("quest", Translate("概率|Odds"), () => Ui.Open<AstrologyChanceUI>()));
         m_records.Set(new("scroll", Translate("记录|Records"), () => Ui.Open<AstrologyRecordUI>()));
         Tween.Run(m_figure.Root, 2.4f, t => m_figure.Root.MoveTo(0, 7 * t)).Ease(Ease.InOutQuad).Repeat(-1, pingPong: true).Real();

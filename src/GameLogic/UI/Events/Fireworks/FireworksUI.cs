@@ -80,7 +80,7 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
         m_textSay.Set(Translate("火我点，愿你许。|I light it. You wish."));
         m_group = Data.GetNowShowGroup();
         m_foot.Remember(Activity);
-        m_foot.Promise(Translate("每十支必有稀有，六十支之内必得大奖|One of ten is rare; the grand prize comes within sixty"));
+        m_foot.Promise(Translate("每十支必有稀有，六十支之内必得大奖|One in ten is rare; the grand prize comes within sixty"));
         CountDown();
     }
 

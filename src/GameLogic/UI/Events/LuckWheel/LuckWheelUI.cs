@@ -272,7 +272,7 @@ public sealed class LuckWheelChanceUI() : ChancesWindow(Mood.Stars, new(5812))
             (
                 "",
                 Translate(
-                    $"每十次至少一件稀有，{best}次内必得大奖。|At least one of ten is rare, and the grand prize comes within {best} turns."
+                    $"每十次至少一件稀有，{best}次内必得大奖。|At least one in ten is rare, and the grand prize comes within {best} turns."
                 )
             )
         );

@@ -71,7 +71,7 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
     internal static LevelPageButton Entrance =>
         new("MainLvPageSecondChargeBtn", FuncType.FUNC_TYPE_SECOND_CHARGE, Door.Ask(IWelfareUI_Event.ShowSecondChargeUI))
         {
-            Caption = "次充|Next Top-Up",
+            Caption = "次充|Second Top-Up",
             ShowIf = () =>
                 (WelfareDataMgr.Instance.HaveDrawFirCharge() || Edition.Is("NoFirstCharge"))
                 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
@@ -153,7 +153,7 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
             new(Size: 0.86f, Cloth: robe?.FashionID ?? 0),
             gift.MinTitle,
             gift.BootyList,
-            robe == null ? gift.ShowText : Translate($"线够缝一件「{robe.Name}」|Thread enough for {robe.Name}"),
+            robe == null ? gift.ShowText : Translate($"线够缝一件“{robe.Name}”|Thread enough for {robe.Name}"),
             new(Ui.PriceText(gift.GoodsID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodsID, true)),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
         );

@@ -266,7 +266,7 @@ public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityTyp
 public sealed partial class SuperSignInWelfarePageUI()
     : SignCalendarPage(ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN, Mood.Maples, new(5842))
 {
-    protected override string Sub => UiCaptions.Translate("七天，每天再领一份|Seven days, a second award on each");
+    protected override string Sub => UiCaptions.Translate("七天，每天再领一份|Seven days, a second reward on each");
     protected override CSGetDailySignActDataRes Data => Welfare.SuperSignIn;
 
     protected override void OnCreate()

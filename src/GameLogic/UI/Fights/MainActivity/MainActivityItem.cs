@@ -92,7 +92,7 @@ public sealed partial class MainActivityItem
     void OnClickUnlockBtn()
     {
         if (Ui.IsOpen(Func, tip: true) && !Ui.Refuse(Way?.Exists() != true, ID_TIPS_NOT_OPEN) && !IsOpen)
-            UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
+            UISys.Mgr.ShowTipMsg(m_challengeActivityCfg.OpenTimeText);
     }
 
     // ---- the way in

@@ -93,7 +93,7 @@ public sealed partial class BianShenUI()
             ways.Add(
                 new(
                     "battle",
-                    Translate(info.IsWear ? "已上阵|In the line" : "上阵|To battle"),
+                    Translate(info.IsWear ? "已上阵|Lined up" : "上阵|To battle"),
                     () => GameEvent.Get<IBianShenUI>().ShowBianShenFightUI(info.BianShenType, info.IsWear),
                     Mine.CheckBianShenCanFight(info)
                 )

@@ -88,7 +88,7 @@ public sealed partial class LongHunUI()
         if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK))
             yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
         if (Mine is { IsBreakthrough: false, Growing: { Exists: true } step })
-            yield return new("func_224", Translate("喂十次|Feed ×10"), () => Feed(step));
+            yield return new("func_224", Translate("喂十次|Feed x10"), () => Feed(step));
         yield return new("book-pet", Translate("图录|Album"), () => Ui.Open<DragonSoulUI>());
         yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));

@@ -90,7 +90,7 @@ public sealed partial class PetTamingPage : ChildPageBase
     void OnClickLevelUpBtn()
     {
         if (Taming.Value < Taming.Next.Price.Sum)
-            UISys.Mgr.ShowTipMsg(Translate("先做完它们今天想要的|First do what they want today"));
+            UISys.Mgr.ShowTipMsg(Translate("先做完它们今天想要的|Do what they want today first"));
         else
             PetNetMgr.Instance.DomesticateLevelUpReq(() => Ui.Open<PetDomesticateLevelUpResultUI>(window => window.ShowProInfo()));
     }

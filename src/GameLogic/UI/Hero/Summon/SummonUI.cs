@@ -70,7 +70,7 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
                 [
                     new(
                         "battle",
-                        Translate(Mine.SummonFightList.Contains(summon.ID) ? "已上阵|In the line" : "上阵|To battle"),
+                        Translate(Mine.SummonFightList.Contains(summon.ID) ? "已上阵|Lined up" : "上阵|To battle"),
                         () => GameEvent.Get<ISummonUI>().ShowSummonFightUI(summon.ID),
                         Mine.CheckSummonCanFight(summon)
                     ),

@@ -53,7 +53,7 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
         Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal) == true;
 
     static string MissingArts(WuXueBaseConfigData row) =>
-        UiCaptions.Translate("先学会|First learn")
+        UiCaptions.Translate("先学会|Learn first")
         + " "
         + string.Join(
             UiCaptions.Translate("、|, "),

@@ -79,7 +79,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
 
     protected override void OnCreate()
     {
-        Say(UiCaptions.Translate("这纸能当钱使。\n别问我，大家都信。|This paper is money.\nDo not ask me why. All believe it."));
+        Say(UiCaptions.Translate("这纸能当钱使。\n别问我，大家都信。|This paper is money.\nDo not ask me why. Everybody believes it."));
         ShopDataMgr.Instance.UpdateDataFromSrv();
     }
 

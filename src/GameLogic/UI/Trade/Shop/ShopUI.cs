@@ -43,7 +43,7 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
             UiCaptions.Translate(
                 merchant
                     ? "走了三百里才到。\n驴走的，我骑着。|Three hundred miles to get here.\nThe donkey walked. I rode."
-                    : "都是常用的东西。\n不常用的，我也说常用。|Things people need.\nThe others I also call needed."
+                    : "都是常用的东西。\n不常用的，我也说常用。|Things people need.\nThe rest I call needed, too."
             )
         );
         m_textTime.Show(merchant);
