@@ -54,6 +54,10 @@ public class SkillTests
         "damage rows"
     )]
     [InlineData(
+        "\"m_allElemShootPoint\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_shootPointLife\":{\"m_lifeType\":\"LifeSepearte\",\"m_lifeTime\":1},\"m_impactData\":{\"m_damageRatio\":0.5}}]",
+        "second damage row"
+    )]
+    [InlineData(
         "\"m_allElemEffect\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_triggleStop\":{\"m_eventType\":\"TimeEvent\",\"m_eventTime\":1},\"m_effectInfo\":{\"m_prefabPath\":\"a\"}}]",
         "m_dummyParam"
     )]

@@ -120,6 +120,8 @@ sealed class SkillChecker(SkillSource source)
             source.Fault(elem, "the area has no life time");
         if (elem.m_rotateParamLifes.Length > elem.m_position.m_rotateParmas.Length)
             source.Fault(elem, "m_rotateParamLifes has more entries than m_rotateParmas");
+        if (elem.m_impactData.m_damageRatio != FP.One)
+            source.Fault(elem.m_impactData, "an area knows no m_damageRatio: m_damageIndex 1 takes the skill's second damage row");
         CheckImpact(elem, elem.m_impactData, false);
     }
 
