@@ -61,6 +61,10 @@ public class SkillTests
         "\"m_allElemEffect\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_triggleStop\":{\"m_eventType\":\"TimeEvent\",\"m_eventTime\":1},\"m_effectInfo\":{\"m_prefabPath\":\"a\"}}]",
         "m_dummyParam"
     )]
+    [InlineData(
+        "\"m_allRuleEvent\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_eventType\":\"RuleSelfTrigger\",\"m_selfTriggerEvent\":{\"m_loopType\":\"Loop\"}}]",
+        "clock of its own"
+    )]
     [InlineData("\"m_allElemBullet\":[{\"m_bulletdata\":{}}]", "there is no field m_bulletdata")]
     [InlineData("\"m_allElemBullet\":[{\"m_triggerType\":\"Sometimes\"}]", "m_triggerType needs TriggerTypeRange")]
     public void FaultsAreFoundWithTheirLine(string elements, string expected)

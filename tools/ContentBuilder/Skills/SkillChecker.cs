@@ -33,6 +33,8 @@ sealed class SkillChecker(SkillSource source)
             CheckEffect(elem);
         foreach (var elem in Data.m_allElemLineEffect)
             NeedsStop(elem, "a line effect");
+        foreach (var elem in Data.m_allRuleEvent.Where(IsTimed))
+            NeedsStop(elem, "a rule with a clock of its own");
         foreach (var elem in Data.m_allElemRotate)
             NeedsStop(elem, "a turn");
         foreach (var elem in Data.m_allElemTranslate)
@@ -97,6 +99,16 @@ sealed class SkillChecker(SkillSource source)
         if (IsActive && IsCast(elem) && elem.m_triggleStop.m_eventType == SkillTriggleEvent.NoneEvent)
             source.Fault(elem, $"{what} ends in the next frame: it needs m_triggleStop");
     }
+
+    static bool IsTimed(SkillElemRuleEvent elem) =>
+        elem.m_eventType switch
+        {
+            SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.RuleRangeSelectRandomEnemy => true,
+            SkillRuleEventType.RuleSelfTrigger => elem.m_selfTriggerEvent.m_loopType == SkillSelfTriggerLoopType.Loop,
+            SkillRuleEventType.RuleHitGroundEvnet => elem.m_triggerHitScene
+                is { m_isUseTimeTriggerParam: true, m_timmTriggerParam.m_loopType: SkillSelfTriggerLoopType.Loop },
+            _ => false,
+        };
 
     void CheckBullet(SkillElemBullet elem)
     {
