@@ -57,6 +57,24 @@ public class LeagueTests
     }
 
     [Fact]
+    public async Task When_the_founder_goes_a_player_leads_before_any_resident()
+    {
+        using var world = new World();
+        var (ada, founder) = await Enter(world, "ada");
+        var (bob, other) = await Enter(world, "bob");
+        founder.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
+        Assert.Equal(0, ada.Ask<CSCreateLeagueRes>(new CSCreateLeagueReq { LeagueName = "Lamps" }).Result.Ret);
+        var league = world.Server.Leagues.Of(founder.Id)!;
+        league.Members[league.Applicants.Keys.First()] = new() { Since = 1 };
+        Assert.Equal(0, Apply(bob, league.Id));
+        Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
+        Assert.Equal(other.Id, league.Leader);
+        ada.Dispose();
+        bob.Dispose();
+    }
+
+    [Fact]
     public async Task Residents_have_room_at_their_table_and_a_chest_a_day()
     {
         using var world = new World();

@@ -299,7 +299,10 @@ static class Leagues
         return Refusal.None;
     }
 
-    /// <summary>Without its leader the highest and oldest member leads; the last one closes the door.</summary>
+    /// <summary>
+    /// Without its leader the highest and oldest member leads, a resident only where no player is left: nobody could ever vote him out.
+    /// The last one closes the door.
+    /// </summary>
     static Refusal Leave(Server server, LeagueBook book, League league, ulong id, LEAGUE_LOG_TYPE how, string by = "")
     {
         bool led = league.Leader == id;
@@ -314,8 +317,12 @@ static class Leagues
         if (league.Members.Count == 0)
             book.Remove(league);
         else if (led)
-            league.Members.OrderByDescending(member => member.Value.Pos).ThenBy(member => member.Value.Since).First().Value.Pos =
-                LEAGUE_POS_LEADER;
+            league
+                .Members.OrderBy(member => server.People.IsResident(member.Key))
+                .ThenByDescending(member => member.Value.Pos)
+                .ThenBy(member => member.Value.Since)
+                .First()
+                .Value.Pos = LEAGUE_POS_LEADER;
         TellMembers(server, league);
         return Refusal.None;
     }
