@@ -16,6 +16,21 @@ public class ZevevOvavTests
         };
 
     [Fact]
+    public void Its_stages_are_as_hard_as_in_the_story()
+    {
+        const int chapters = 12;
+        using var world = new World();
+        var stages = world.Server.Tables.Rows<LevelBaseConfig>().Where(stage => stage.Difficult == 1).ToLookup(stage => stage.ChapterID);
+        var story = Enumerable.Range(1, chapters).SelectMany(chapter => stages[chapter]).ToDictionary(stage => stage.LevelGroupID);
+        Assert.All(stages[Vale], stage =>
+            Assert.Equal(
+                (story[stage.LevelGroupID].HpAddRate, story[stage.LevelGroupID].AttackAddRate),
+                (stage.HpAddRate, stage.AttackAddRate)
+            )
+        );
+    }
+
+    [Fact]
     public async Task Each_stage_counts_at_once_and_pays_at_the_end()
     {
         using var world = new World();
