@@ -10,6 +10,44 @@ public class ShopTests
         return JsonDocument.Parse(await http.GetStringAsync(world.Server.Address + path)).RootElement;
     }
 
+    /// <summary>What somebody lacks is offered there in every window: at one price, and nowhere at a higher one.</summary>
+    [Fact]
+    public void Nobody_asks_more_than_the_curio_shop()
+    {
+        using var world = new World();
+        var authored = world.Server.Authored;
+        var usual = authored
+            .List<CSQuickBuyConfigEntry>("QuickBuys")
+            .ToDictionary(offer => (int)offer.ItemID, offer => Copper(offer.CurrencyType, offer.CurrencyNum));
+        IEnumerable<(int Item, double Price)> offers =
+        [
+            .. world
+                .Server.Tables.Rows<ShopConfig>()
+                .Where(row => row.CurrencyType <= (int)CurrencyType.CURRENCY_DIAMOND)
+                .Select(row => (row.ItemID, Copper(row.CurrencyType, row.CurrencyNum) / row.ItemNum)),
+            .. authored
+                .List<CSNYAShopCfgEntry>("NewYearGoods")
+                .SelectMany(row => Each(row.BootyAwardList, Copper(row.CurrencyType, row.CurrencyNum))),
+            .. authored
+                .List<CSHarvestAltarMarketCfgEntry>("HarvestMarket")
+                .SelectMany(row => Each(row.BootyList, Copper((int)row.CurrencyType, row.Price))),
+            // a scroll is worth a diamond
+            .. authored
+                .List<CSJHExchangeShopCommodityCfg>("FrostTreasureGoods")
+                .SelectMany(row => Each(row.BootyList, Copper((int)CurrencyType.CURRENCY_DIAMOND, row.CurrencyCnt))),
+        ];
+        Assert.DoesNotContain(offers, offer => offer.Price > usual.GetValueOrDefault(offer.Item, double.MaxValue));
+        Assert.All(authored.List<CSGoodsInfoEntry>("Goods").Where(goods => goods.Coupon > 0), goods =>
+            Assert.Equal(goods.Price / 6, goods.Coupon)
+        );
+
+        static double Copper(int currency, double price) => currency == (int)CurrencyType.CURRENCY_DIAMOND ? 100 * price : price;
+        static IEnumerable<(int, double)> Each(CSBootyAwardList list, double price) =>
+            list
+                .AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS)
+                .Select(award => (award.AwardItemID, price / award.AwardItemCnt));
+    }
+
     [Fact]
     public async Task A_payment_pays_its_own_order_once()
     {
