@@ -40,6 +40,10 @@ public sealed class TableTests : FolderTest
           ID      i32
           Level   i32
           SkillID i32
+          Gain    Gain
+        struct Gain
+          DataType u8
+          Value    f32
         table SkillBaseConfg one by SkillID
           SkillID i32
         table RandomSkillLibraryConfig one by ID
@@ -89,6 +93,12 @@ public sealed class TableTests : FolderTest
         "RedDotID,RedDotPath.0,IsLeafNode,RedDotType\n5,5,1,22\n6,6,1,22",
         "RedDotConfig.csv(3)",
         "line 2 has the same"
+    )]
+    [InlineData(
+        "WuXueLevelUpConfig",
+        "ID,Level,Gain\n1,1,2 9\n1,3,2 8\n1,2,2 10",
+        "WuXueLevelUpConfig.csv(3)",
+        "Level 3 gives less than 2"
     )]
     [InlineData("ShopsConfig", "ShopID\n1", "ShopsConfig.csv(1)", "no table")]
     public void ABrokenTableStopsTheBuildAndNamesItsPlace(string table, string text, string place, string message)

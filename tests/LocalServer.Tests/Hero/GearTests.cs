@@ -32,17 +32,6 @@ public class GearTests
         Assert.Equal((0u, 50u), (Burn(0), Burn(100)));
     }
 
-    [Fact]
-    public void No_level_gives_less_than_the_one_before()
-    {
-        using var world = new World();
-        Assert.All(world.Server.Tables.Rows<EquipUpLevelConfig>().GroupBy(row => row.Type), levels =>
-        {
-            float[] gains = [.. levels.OrderBy(row => row.Level).Select(row => row.ImpactData[0].Value)];
-            Assert.Equal(gains.Order(), gains);
-        });
-    }
-
     [Theory]
     [InlineData(1, 1)]
     [InlineData(21, 6)]

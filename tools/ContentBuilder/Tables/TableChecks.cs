@@ -1,3 +1,4 @@
+using System.Globalization;
 using ContentBuilder.Core;
 using ResDef;
 using WireFiles;
@@ -33,6 +34,9 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         [BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX] = "SacredEquipBootyConfig",
     };
 
+    /// <summary>How columns end by which something grows.</summary>
+    static readonly string[] s_steps = ["Level", "Lv", "Star", "Stage", "Quality", "PinJie"];
+
     readonly Dictionary<string, HashSet<string>> m_ids = [];
 
     public List<ContentException> Faults { get; } = [];
@@ -47,6 +51,34 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         foreach (var row in source.Rows)
             if (row[leaf.Path] is not ("" or "0") and var id && !Knows(leaf.Field.Ref!, id))
                 Fault(row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
+        if (table.Keys.FirstOrDefault() is { } first)
+            CheckGrowth(source, first.Columns, leaves);
+    }
+
+    /// <summary>Nobody pays for a next level, star or stage to be weaker with it.</summary>
+    void CheckGrowth(SourceTable source, string[] key, Leaf[] leaves)
+    {
+        const string kind = ".DataType";
+        string[] gifts = [.. leaves.Where(l => l.Path.EndsWith(kind, StringComparison.Ordinal)).Select(l => l.Path[..^kind.Length])];
+        foreach (string step in key.Append("Level").Append("Stage").Where(column => s_steps.Any(column.EndsWith)).Distinct())
+        foreach (
+            var series in source.Rows.GroupBy(row => string.Join(' ', key.Where(column => column != step).Select(column => row[column])))
+        )
+        {
+            var rows = series.OrderBy(row => Number(row[step])).ToArray();
+            if (gifts.Length == 0 || rows.DistinctBy(row => row[step]).Count() < rows.Length)
+                continue;
+            foreach (var (before, after) in rows.Zip(rows.Skip(1)))
+            foreach (string gift in gifts)
+                if (
+                    before[gift + kind] == after[gift + kind]
+                    && before[gift + ".AddType"] == after[gift + ".AddType"]
+                    && Number(after[gift + ".Value"]) < Number(before[gift + ".Value"])
+                )
+                    Fault(after, $"{step} {after[step]} gives less than {before[step]}: {gift}.Value");
+        }
+
+        static decimal Number(string cell) => decimal.TryParse(cell, CultureInfo.InvariantCulture, out decimal number) ? number : 0;
     }
 
     public void CheckBuffs()
