@@ -58,7 +58,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
     {
         new Who(5822, 0.95f).Stand(m_keeper, 100, 62, Who.ToTheRight);
         UiMotion.Breathe(m_btnChoose.Node);
-        m_textTimer.CountDown(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE, TimeLeft.Chinese);
+        m_textTimer.CountDownToClosing(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE);
     }
 
     static string Says

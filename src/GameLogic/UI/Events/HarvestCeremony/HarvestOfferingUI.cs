@@ -40,7 +40,7 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
             saved.SkipAnim = skips ? 1 : 0;
             all.Save();
         });
-        m_textTimeLeft.CountDown(Type, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textTimeLeft.CountDownToClosing(Type);
     }
 
     /// <summary>The one in the middle does not hang in the wreath.</summary>
