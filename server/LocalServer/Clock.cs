@@ -16,7 +16,11 @@ static class Clock
 
     static long s_lookedAt = -Fresh,
         s_seconds;
-    static int s_offset;
+
+    /// <summary>The last one that was asked for: zones change their offset only where one begins.</summary>
+    static Quarter s_quarter = new(0, OffsetOf(0));
+
+    sealed record Quarter(uint Number, int Offset);
 
     static void Look()
     {
@@ -24,7 +28,7 @@ static class Clock
         if (now - Volatile.Read(ref s_lookedAt) < Fresh)
             return;
         var time = DateTimeOffset.UtcNow;
-        (s_seconds, s_offset) = (time.ToUnixTimeSeconds() + s_apart, (int)TimeZoneInfo.Local.GetUtcOffset(time).TotalSeconds);
+        s_seconds = time.ToUnixTimeSeconds() + s_apart;
         Volatile.Write(ref s_lookedAt, now);
     }
 
@@ -64,20 +68,28 @@ static class Clock
     {
         get
         {
-            Look();
-            return s_offset;
+            const uint seconds = 900;
+            uint number = Now / seconds;
+            var known = s_quarter;
+            if (known.Number != number)
+                s_quarter = known = new(number, OffsetOf(number * seconds));
+            return known.Offset;
         }
     }
 
-    /// <summary>Changes at midnight of the world's wall clock.</summary>
-    public static int Day => DayOf(Now);
+    /// <summary>In summer another one than in winter: what began before the clocks were changed keeps its day.</summary>
+    static int OffsetOf(uint time) => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(time)).TotalSeconds;
 
-    public static int DayOf(uint time) => (int)((time + Offset) / DaySeconds);
+    /// <summary>Changes at midnight of the world's wall clock.</summary>
+    public static int Day => (int)((Now + Offset) / DaySeconds);
+
+    public static int DayOf(uint time) => (int)((time + OffsetOf(time)) / DaySeconds);
 
     /// <summary>The Monday of its week.</summary>
     public static int WeekOf(int day) => day - (day - 4) % 7;
 
     public static int ThisWeek => WeekOf(Day);
 
-    public static uint BeginOf(int day) => (uint)(day * (long)DaySeconds - Offset);
+    public static uint BeginOf(int day) =>
+        (uint)(day * (long)DaySeconds - (long)TimeZoneInfo.Local.GetUtcOffset(new DateTime(1970, 1, 1).AddDays(day)).TotalSeconds);
 }

@@ -48,7 +48,7 @@ public class LingeringTests
         Assert.Equal((0, 0), (client.Try(new CSGuardBlitzClickReq()), client.Try(new CSGuardBlitzTreasuryAwardReq { ID = 1 })));
 
         // those of an earlier watch buy nothing
-        role.Counts.Of["watch since"]--;
+        role.Counts.Of["watch since"] -= Clock.DaySeconds;
         client.Try(new CSGuardBlitzClickReq());
         Assert.Equal(0u, role.Held(CurrencyType.CURRENCY_JADEITE_TOKEN));
     }

@@ -48,7 +48,7 @@ public class RankingTests
         Assert.Equal((3, 750L), Spend(750)); // more than all others, and not enough for the first two places
         Assert.Equal((1, 1500L), Spend(750));
 
-        role.Runs[BigSpenders].Since--; // it was another time
+        role.Runs[BigSpenders].Since -= Clock.DaySeconds; // it was another time
         role.Runs[BigSpenders].Of.Remove("paid");
         role.Runs[BigSpenders].Of.Remove("ended at");
         world.EnterAgain(role);

@@ -35,6 +35,17 @@ public class CalendarTests
         Assert.Equal((Clock.BeginOf(Monday + begins), Clock.BeginOf(Monday + ends) - 1), (run.OpenTime, run.EndTime));
     }
 
+    /// <summary>In whatever zone the tests run: TZ=America/Los_Angeles changes its clocks twice within the year.</summary>
+    [Fact]
+    public void Each_day_of_a_year_begins_once()
+    {
+        for (int day = Monday; day < Monday + 366; day++)
+        {
+            uint begin = Clock.BeginOf(day);
+            Assert.Equal((day, day - 1), (Clock.DayOf(begin), Clock.DayOf(begin - 1)));
+        }
+    }
+
     [Fact]
     public async Task A_role_hears_of_what_runs_and_an_activity_counts_anew_each_time()
     {
@@ -50,7 +61,7 @@ public class CalendarTests
             (3L, 0L),
             (
                 role.CountsIn(tower).Ever("draw"),
-                role.CountsIn(new() { ActivityID = tower.ActivityID, OpenTime = tower.OpenTime + 1 }).Ever("draw")
+                role.CountsIn(new() { ActivityID = tower.ActivityID, OpenTime = tower.OpenTime + Clock.DaySeconds }).Ever("draw")
             )
         );
     }

@@ -172,7 +172,7 @@ static class ShouWeiShanJi
         if (Calendar.RunOf(role, player.Server, Type, lingers: true) is not { } run)
             return;
         // each watch fills the store anew, and empties the purse of the last one
-        if (role.Counts.Ever(Watch) is var last && last != run.OpenTime)
+        if (role.Counts.Ever(Watch) is var last && Math.Abs(last - run.OpenTime) >= Clock.DaySeconds)
         {
             if (last != 0)
                 role.Purse.Remove(CurrencyType.CURRENCY_JADEITE_TOKEN);

@@ -137,7 +137,7 @@ static class Rankings
         if (
             role.Runs.GetValueOrDefault((int)activity) is { } last
             && last.Ever(Paid) == 0
-            && (run == null || run.OpenTime != last.Since || run.EndTime <= Clock.Now)
+            && (run == null || !last.IsOf(run) || run.EndTime <= Clock.Now)
         )
             Pay(player, activity, last);
         if (run == null)

@@ -29,7 +29,7 @@ sealed partial class Role
     public Features.Calendar.Known? KnownRuns { get; set; }
 
     public Tally CountsIn(CSActivityOpenEntry run) =>
-        Runs.TryGetValue(run.ActivityID, out var counts) && counts.Since == run.OpenTime
+        Runs.TryGetValue(run.ActivityID, out var counts) && counts.IsOf(run)
             ? counts
             : Runs[run.ActivityID] = new() { Since = run.OpenTime };
 
