@@ -17,6 +17,7 @@ static class Login
         router.On<CSHeatBeatReq, CSHeatBeatRes>(
             (player, q) =>
             {
+                TellTime(player);
                 if (player.Role != null && player.Day != Clock.Day)
                     BeginDay(player);
                 if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now))
@@ -92,7 +93,8 @@ static class Login
                 },
                 echo
             );
-            player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
+            player.TimeTold = 0;
+            TellTime(player);
             if (!resumes)
                 return;
             // whatever was told while the connection died has not arrived
@@ -101,6 +103,20 @@ static class Login
             server.Router.Enter(player);
         }
         player.EmptyInbox();
+    }
+
+    /// <summary>
+    /// The client counts on from the time that it was told. It must hear it again when the machine has slept, its clock was set, or
+    /// summer has begun: else today's events are closed for it.
+    /// </summary>
+    static void TellTime(Player player)
+    {
+        const int same = 2;
+        long told = Clock.Now + Clock.Offset - Environment.TickCount64 / 1000;
+        if (Math.Abs(told - player.TimeTold) < same)
+            return;
+        player.TimeTold = told;
+        player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
     }
 
     /// <summary>Midnight for online players: pushes the daily resets that a login would bring.</summary>

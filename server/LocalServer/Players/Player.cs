@@ -45,6 +45,9 @@ sealed class Player(Server server, uint uin)
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
 
+    /// <summary>How far the wall clock was from the time since the machine started, when the client last heard of it.</summary>
+    public long TimeTold { get; set; }
+
     /// <summary>A developer wants to meet this after each stage; 0: whatever comes.</summary>
     public int Meets { get; set; }
 

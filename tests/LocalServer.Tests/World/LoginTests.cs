@@ -217,6 +217,19 @@ public class LoginTests
         for (uint i = 2; i < 152; i++)
             Assert.Equal(i, client.Until<CSHeatBeatRes>().HeatEchoTime);
     }
+
+    /// <summary>A machine that has slept, or whose clock was set: today's events would be closed for who still counts from yesterday.</summary>
+    [Fact]
+    public async Task A_client_hears_the_time_again_when_the_clock_has_jumped()
+    {
+        using var world = new World();
+        using var client = await world.Enter("sleeper");
+        client.Send(new CSHeatBeatReq());
+        client.Until<CSHeatBeatRes>();
+        Clock.Ahead += 8 * 3600;
+        client.Send(new CSHeatBeatReq());
+        Assert.InRange(Math.Abs((long)client.Until<CSNotifySvrTime>().SvrTime - Clock.Now), 0, 5);
+    }
 }
 
 /// <summary>
