@@ -98,4 +98,31 @@ public class SnatchTreasureTests
         var own = again.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq());
         Assert.Equal((1u, 15u, 1u), (own.RecordCnt, own.RecordList[0].CellID, own.RecordList[0].RandNumCnt));
     }
+
+    [Fact]
+    public async Task Who_comes_when_the_urns_are_gone_finds_his_letters()
+    {
+        const int thirdFriday = 18;
+        (Clock.Ahead, int days) = (0, 2);
+        CycleDay.Begin(thirdFriday);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 30 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        // half of each urn, so that one of five is his: seldom enough it is none
+        role.Earn(Lots, 400);
+        foreach (var (urn, most) in ((uint, uint)[])[(11, 10), (12, 6), (13, 5), (14, 5), (15, 4)])
+            for (uint lots = most; lots > 0 && client.Try(new CSDuoBaoActInputReq { CellID = urn, TicketNum = lots }) != 0; )
+                lots--;
+        Clock.Ahead += days * Clock.DaySeconds;
+        world.EnterAgain(role);
+        var book = world.Server.Accounts.Shared<Players.UrnBook>("urns")!;
+        Assert.Equal((0, 0), (book.Now.Count, book.Owed.Count));
+        Assert.Equal(
+            book.Past.Count(round => round.Winner == role.Id),
+            role.Letters.Keys.Count(letter => letter % 1_000_000 == WinnersLetter)
+        );
+    }
 }

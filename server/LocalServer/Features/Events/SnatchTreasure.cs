@@ -85,10 +85,8 @@ static class SnatchTreasure
             var book = server.Accounts.Shared<UrnBook>(Book) ?? new();
             if (book.Since != run.OpenTime)
             {
-                // what was left open the last time is still drawn
-                foreach (var open in book.Now.Values.Where(round => round.Lots.Count > 0))
-                    Draw(server, book, server.Authored.List<Urn>("SnatchTreasure").First(urn => urn.Id == open.Urn), open, run.OpenTime);
-                (book.Since, book.Now, book.Past) = (run.OpenTime, [], []);
+                DrawRest(server, book);
+                (book.Since, book.Past) = (run.OpenTime, []);
             }
             foreach (var urn in Of(server, run))
                 Advance(server, book, urn, run.EndTime);
@@ -96,6 +94,32 @@ static class SnatchTreasure
             server.Accounts.Share(Book, book);
             return answer;
         }
+    }
+
+    /// <summary>What was left open the last time is still drawn.</summary>
+    static void DrawRest(Server server, UrnBook book)
+    {
+        foreach (var open in book.Now.Values.Where(round => round.Lots.Count > 0))
+            Draw(server, book, server.Authored.List<Urn>("SnatchTreasure").First(urn => urn.Id == open.Urn), open, Clock.Now);
+        book.Now = [];
+    }
+
+    /// <summary>Whoever has won and comes when the urns are gone need not wait for the next ones.</summary>
+    static void PayRest(Player player)
+    {
+        var server = player.Server;
+        List<int>? won;
+        lock (server.People.Lock)
+        {
+            ulong own = player.Role!.Id;
+            if (server.Accounts.Shared<UrnBook>(Book) is not { } book || book.Now.Count == 0 && !book.Owed.ContainsKey(own))
+                return;
+            DrawRest(server, book);
+            book.Owed.Remove(own, out won);
+            server.Accounts.Share(Book, book);
+        }
+        foreach (int booty in won ?? [])
+            Mail.Send(player, WinnersLetter, booty);
     }
 
     /// <summary>Lazy update: draws all urns that are full by now. At the end of the activity, also those that hold players' lots.</summary>
@@ -183,7 +207,10 @@ static class SnatchTreasure
     static void Begin(Player player)
     {
         if (Run(player) is not { } run)
+        {
+            PayRest(player);
             return;
+        }
         var urns = Of(player.Server, run).ToList();
         player.Role!.CountsIn(run).Of.TryAdd(Before, Done(player.Role, run));
         player.Push(
