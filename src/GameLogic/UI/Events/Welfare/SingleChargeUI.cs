@@ -88,7 +88,8 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
 
     void OnClickGoToChargeBtn()
     {
-        if (Shown is { } load)
+        // the diamonds are sold at any time, what lies below them is not
+        if (Shown is { } load && !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             ShopNetMsgMgr.Instance.ChargeCheckReq((uint)load.GoodID, true);
     }
 }
