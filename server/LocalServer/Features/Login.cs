@@ -18,8 +18,6 @@ static class Login
             (player, q) =>
             {
                 TellTime(player);
-                if (player.Role != null && player.Day != Clock.Day)
-                    BeginDay(player);
                 if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now))
                     player.PushChanges();
                 Chat.GoOn(player);

@@ -65,6 +65,10 @@ sealed class Router
     /// <summary>What passes grant, in parts of ten thousand.</summary>
     public List<Func<Role, Server, IEnumerable<KeyValuePair<PrivilegeType, uint>>>> Privileges { get; } = [];
 
+    /// <summary>By activity: its present run, and what a role had paid for in one that is over.</summary>
+    public Dictionary<int, (Func<Role, Server, CSActivityOpenEntry?> Run, Func<Player, Tally, IEnumerable<Claim>> Claims)> Unpaid { get; } =
+    [];
+
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
 
@@ -77,6 +81,8 @@ sealed class Router
         player.IsArriving = false;
         player.Day = Clock.Day;
         player.Role?.BeginAnew();
+        if (player.Role != null)
+            Leftovers.Send(player);
         Entered?.Invoke(player);
     }
 
@@ -215,6 +221,9 @@ sealed class Router
             using var outbox = Outbox.Open();
             try
             {
+                // the first request after midnight is one of the new day
+                if (player is { Role: not null, IsArriving: false } && player.Day != Clock.Day)
+                    Login.BeginDay(player);
                 Answer(player, request, reply =>
                 {
                     player.Remember(echo, answer = reply);

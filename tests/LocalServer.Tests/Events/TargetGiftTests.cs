@@ -43,8 +43,7 @@ public class TargetGiftTests
         Assert.Equal((NotRunning, NotRunning), (Buy(), Buy()));
         Clock.Ahead += 3 * Clock.DaySeconds;
         Lose();
-        Buy();
-        Assert.Equal(0, Buy());
+        Assert.Equal(0, Buy()); // offered as soon as the new day has begun
 
         void Lose()
         {

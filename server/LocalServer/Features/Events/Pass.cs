@@ -42,8 +42,12 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
         Rewards.List(Rewards.Join(rows.SelectMany(row => row.Free.AwardItem.Concat(row.More.AwardItem))));
 
     /// <param name="kind">Of the goods.</param>
-    public void Register(Router router, int kind)
+    /// <param name="activity">Whose runs it has; 0: it bears the same number.</param>
+    public void Register(Router router, int kind, int activity = 0)
     {
+        router.Unpaid[activity == 0 ? kind : activity] = (run, (player, counts) =>
+            Since(counts) > 0 ? Claims(player, counts).Select(one => one.Claim) : []
+        );
         router.Entered += player =>
         {
             if (Counts(player) is not { } counts)

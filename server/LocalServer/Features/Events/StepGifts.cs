@@ -210,6 +210,12 @@ static class StepGifts
                 push(player, state);
         }
         router.Open(type);
+        router.Unpaid[(int)type] = (
+            (role, server) => Calendar.RunOf(role, server, type, lingers: true),
+            (player, counts) =>
+                All(player, type)
+                    .Select(step => new Claim(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem))
+        );
         router.Entered += Tell;
         router.Progressed += Tell;
         new Activity(router, type, Tell).Claim<Q, R>(

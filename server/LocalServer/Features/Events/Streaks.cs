@@ -132,6 +132,11 @@ static class Streaks
                 push(player, state);
         }
         router.Open(type);
+        router.Unpaid[(int)type] = (
+            (role, server) => Calendar.RunOf(role, server, type),
+            (player, counts) =>
+                Of(player, type).Days.Select((awards, i) => new Claim(Key(i + 1), counts.Ever(Reached) > i, awards.AwardItem))
+        );
         router.Entered += Tell;
         router.Progressed += player =>
         {
@@ -148,6 +153,8 @@ static class Streaks
         );
     }
 
+    static Streak Of(Player player, ActivityType type) => player.Server.Authored.List<Streak>("Streaks").First(one => one.Activity == type);
+
     static string Key(int day) => $"day {day}";
 
     /// <summary>Also counts the present day as soon as it is enough.</summary>
@@ -155,7 +162,7 @@ static class Streaks
     {
         if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
             return null;
-        var (streak, counts) = (player.Server.Authored.List<Streak>("Streaks").First(one => one.Activity == type), role.CountsIn(run));
+        var (streak, counts) = (Of(player, type), role.CountsIn(run));
         int today = (int)role.Counts.Today(Charges.ChargedMoney);
         if (today >= streak.Price && counts.Today(Reached) == 0)
             counts.Add(Reached);

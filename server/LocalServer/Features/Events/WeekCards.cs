@@ -84,6 +84,13 @@ static class WeekCards
     {
         router.Open(FuncType.FUNC_TYPE_LUCKY_WEEK_CARD, FuncType.FUNC_TYPE_DIAMOND_WEEK_CARD);
         router.Open(s_omen.Type, s_gems.Type);
+        foreach (var card in (Card[])[s_omen, s_gems])
+            router.Unpaid[(int)card.Type] = (
+                (role, server) => Calendar.RunOf(role, server, card.Type),
+                (player, counts) =>
+                    card.Gifts(player.Server)
+                        .Select(gift => new Claim(gift.Taken, counts.Ever(Bought) > 0, (gift.Of(counts) ?? gift.Choices[0]).AwardItem))
+            );
         router.Entered += player =>
         {
             TellOmen(player, all: true);

@@ -23,7 +23,7 @@ static class XiaKeXing
             Settings = Tell,
             State = Tell,
         };
-        pass.Register(router, TokenKind);
+        pass.Register(router, TokenKind, RunId);
         pass.On<CSXiaKeXingAwardReq, CSXiaKeXingAwardRes>(router, (player, counts, q, reply) =>
             q.GetAllAward != 0
                 ? pass.TakeAll(player, counts, reply)

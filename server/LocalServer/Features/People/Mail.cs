@@ -110,19 +110,26 @@ static class Mail
     public static void Send(Player player, uint kind, int booty)
     {
         if (booty != 0)
-            Add(player, kind, booty);
+            Add(player, kind, new() { Booty = booty });
+    }
+
+    public static void Send(Player player, uint kind, List<CSBootyAwardItem> gifts)
+    {
+        if (gifts.Count > 0)
+            Add(player, kind, new() { Gifts = gifts });
     }
 
     /// <summary>With the gifts of its row.</summary>
-    public static void Send(Player player, uint kind) => Add(player, kind, 0);
+    public static void Send(Player player, uint kind) => Add(player, kind, new());
 
-    static void Add(Player player, uint kind, int booty)
+    static void Add(Player player, uint kind, Letter letter)
     {
         var letters = player.Role!.Letters;
         ulong id = kind;
         while (letters.GetValueOrDefault(id) is { } before && !IsOver(before))
             id += Apart;
-        letters[id] = new() { SentAt = Clock.Now, Booty = booty };
+        letter.SentAt = Clock.Now;
+        letters[id] = letter;
         player.Save();
         player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
@@ -156,7 +163,9 @@ static class Mail
     }
 
     static List<CSBootyAwardItem> Gifts((ulong Id, LetterConfig Row, Letter Letter) mail) =>
-        mail.Letter.Booty != 0 ? Rewards.Of(mail.Letter.Booty) : Gifts(mail.Row);
+        mail.Letter.Gifts.Count > 0 ? mail.Letter.Gifts
+        : mail.Letter.Booty != 0 ? Rewards.Of(mail.Letter.Booty)
+        : Gifts(mail.Row);
 
     public static List<CSBootyAwardItem> Gifts(LetterConfig row) =>
         [

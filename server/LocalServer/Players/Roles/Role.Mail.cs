@@ -8,6 +8,9 @@ sealed class Letter
 
     /// <summary>What it holds, where that differs from one to the next; 0: what its row says.</summary>
     public int Booty { get; set; }
+
+    /// <summary>What was gathered for this one alone.</summary>
+    public List<CSBootyAwardItem> Gifts { get; set; } = [];
 }
 
 // The letters that the role has got.

@@ -1,0 +1,52 @@
+namespace LocalServer.Tests;
+
+public class LeftoverTests
+{
+    const ulong Letter = 5030;
+    const uint WarToken = 12001,
+        Voucher = 200301;
+
+    [Fact]
+    public async Task What_was_paid_for_and_left_lying_comes_by_letter_once()
+    {
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 30 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(Voucher, 30);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = WarToken }));
+        Assert.Equal(0, client.Try(new CSWarTokenAwardReq { Level = 1, AwardType = 1 }));
+
+        // the next month has begun: the first request of its first day finds the letter
+        Clock.Ahead += 28 * Clock.DaySeconds;
+        Assert.Equal(0, client.Try(new CSWarTokenAwardReq { Level = 1, AwardType = 1 }));
+        var gifts = role.Letters[Letter].Gifts;
+        Assert.True(gifts.Count > 1);
+        uint gold = role.Gold;
+        Assert.Equal(0, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = Letter }).Result.Ret);
+        Assert.True(role.Gold > gold);
+
+        // who has bought nothing gets none, and nobody gets it twice
+        Clock.Ahead += 28 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Single(role.Letters.Keys, id => id % 1_000_000 == Letter);
+    }
+
+    [Fact]
+    public async Task What_was_earned_by_spending_comes_as_well()
+    {
+        const int secondSunday = 13;
+        CycleDay.Begin(secondSunday);
+        using var world = new World();
+        using var client = await world.Enter("spender");
+        var role = world.RoleOf(client);
+        role.Earn(CurrencyType.CURRENCY_DIAMOND, 5000);
+        Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, 5000));
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.NotEmpty(role.Letters[Letter].Gifts);
+    }
+}
