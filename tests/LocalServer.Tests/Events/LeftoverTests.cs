@@ -49,4 +49,18 @@ public class LeftoverTests
         world.EnterAgain(role);
         Assert.NotEmpty(role.Letters[Letter].Gifts);
     }
+
+    [Fact]
+    public async Task The_gift_for_a_first_top_up_is_not_lost_either()
+    {
+        const int weeks = 2;
+        using var world = new World();
+        using var client = await world.Enter("forgetful");
+        var role = world.RoleOf(client);
+        role.Add(Voucher, 1);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
+        Clock.Ahead += weeks * 7 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Contains(role.Letters[Letter].Gifts, gift => gift.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND);
+    }
 }

@@ -12,6 +12,8 @@ static class FirstCharges
 {
     const int RoyalGoods = (int)ACTIVITY_TYPE_LUXURY_FIRST_CHARGE;
 
+    static readonly ActivityType[] s_gifts = [ACTIVITY_TYPE_FIRST_CHARGE, ACTIVITY_TYPE_SECOND_CHARGE];
+
     /// <param name="Sum">All that was ever paid.</param>
     /// <param name="Shows">What the player is seen with.</param>
     /// <param name="Worth">Beside the smallest sum that brings it.</param>
@@ -63,8 +65,19 @@ static class FirstCharges
                     ShowText = royal.Desc,
                 }
             );
+            foreach (var type in s_gifts)
+                if (Calendar.RunOf(player.Role!, player.Server, type) is { } run)
+                    player.Role!.CountsIn(run);
             Tell(player);
         };
+        foreach (var type in s_gifts)
+            router.Unpaid[(int)type] = (
+                (role, server) => Calendar.RunOf(role, server, type),
+                (player, _) =>
+                    Of(player, type) is var gift && player.Role!.Counts.Ever(gift.Key) == 0
+                        ? [new(gift.Key, player.Role.Charged >= gift.Sum, gift.Awards.AwardItem)]
+                        : []
+            );
         router.Changed += player =>
         {
             if (player.Role!.HasNews("first top-ups", (player.Role.LastCharge, false)))
