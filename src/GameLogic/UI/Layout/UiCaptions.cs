@@ -16,6 +16,6 @@ static partial class UiCaptions
     public static string Singular(string text) =>
         text.Contains("1 ") && ClientTables.Instance.English ? OneOfMany().Replace(text, "1 $1") : text;
 
-    [GeneratedRegex(@"(?<![\d.,:/+-])1 (star|day|piece|level|time|promotion|floor|friend|battle|turn|place|step|field)s\b")]
+    [GeneratedRegex(@"(?<![\d.,:/+-])1 (star|day|piece|level|time|promotion|floor|friend|battle|turn|place|step|field|ticket)s\b")]
     private static partial Regex OneOfMany();
 }

@@ -339,7 +339,7 @@ public sealed partial class WineCard : UIWindowWidget
             return;
         bool free = count == 1 && Data.IsFree(wine);
         long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
-        tickets?.SetOrHide(paid > 0 && paid < count ? $"{count - paid}{Translate("张券| tickets")} +" : null);
+        tickets?.SetOrHide(paid > 0 && paid < count ? Translate($"{count - paid}张券 +|{count - paid} tickets +") : null);
         icon.Show(!free);
         icon.Set(
             paid == 0
