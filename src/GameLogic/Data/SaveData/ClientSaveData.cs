@@ -26,9 +26,21 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
             ? DataCenterSys.Instance.CurPlayerData?.roleid
             : null;
 
+    /// <summary>Where the data folder first lay: a game that has moved still knows who plays.</summary>
+    static string Home
+    {
+        get
+        {
+            const string key = "device.home";
+            if (Prefs.Get(key) == null)
+                Prefs.Set(key, DEngineUtil.GetHashCodeByString(Files.Data).ToString(CultureInfo.InvariantCulture));
+            return Prefs.Get(key)!;
+        }
+    }
+
     public string GetDataKey<T>()
     {
-        string key = DEngineUtil.GetHashCodeByString(Files.Data).ToString(CultureInfo.InvariantCulture) + Device.Id + typeof(T).Name;
+        string key = Home + Device.Id + typeof(T).Name;
         return Owner<T>() is { } role ? key + role.ToString(CultureInfo.InvariantCulture) : key;
     }
 
