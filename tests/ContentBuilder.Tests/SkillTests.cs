@@ -1,11 +1,12 @@
 using System.Text;
 using BattleCore;
+using ContentBuilder.Core;
 using ContentBuilder.Skills;
 using ZylFixLib;
 
 namespace ContentBuilder.Tests;
 
-public class SkillTests
+public sealed class SkillTests : FolderTest
 {
     const string Animation = """ "m_allElemAnimation":[{"m_animatorId":1,"m_animatorTime":{"m_durTime":0.5}}] """;
 
@@ -84,6 +85,27 @@ public class SkillTests
         var source = Source(text);
         new SkillChecker(source).Check();
         Assert.Contains("m_needAimToTargetDir is lost", Assert.Single(source.Faults).Message);
+    }
+
+    [Fact]
+    public void WhatASkillNamesMustBeThere()
+    {
+        Write("content/effects/all.txt", "effect Effect/Ground/swing   // a log\n glow");
+        Write("content/tables/own.csv", "[BuffConfig]\nBuffID,Name\n5..6,calm\n");
+        Write(
+            "content/skills/7.json",
+            "\"m_prefabPath\": \"Effect/Ground/swing\",\n\"m_buffId\": 6,\n\"m_buffId\": 7, \"m_prefabPath\": \"\""
+        );
+        var check = new SkillRoom().Jobs(new(Folder)).First();
+        var fault = Assert.Single(Assert.Throws<ContentFaults>(() => check.Make(null!)).Faults);
+        Assert.Equal((3, "there is no buffId 7"), (fault.Line, fault.Message));
+
+        void Write(string path, string text)
+        {
+            path = Path.Combine(Folder, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
     }
 
     static SkillSource Source(string text) => new("content/skills/7.json", Encoding.UTF8.GetBytes(text));

@@ -1,15 +1,22 @@
+using System.Text.RegularExpressions;
 using ContentBuilder.Core;
+using ContentBuilder.Tables;
 
 namespace ContentBuilder.Skills;
 
 /// <summary>What skills do in battle: content/skills/ID.json becomes SkillDisp/ID.</summary>
-sealed class SkillRoom : IRoom
+sealed partial class SkillRoom : IRoom
 {
+    const string Folder = "content/skills",
+        Effects = "content/effects",
+        Rows = "content/tables";
+
     public string Name => "Skills";
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        foreach (string file in sources.Find("content/skills", "*.json"))
+        yield return new Job("Skills names", [Folder, Effects, Rows], _ => CheckNames(sources));
+        foreach (string file in sources.Find(Folder, "*.json"))
         {
             string id = Path.GetFileNameWithoutExtension(file);
             // The records are the schema, so a change there makes all skills anew.
@@ -27,4 +34,33 @@ sealed class SkillRoom : IRoom
             });
         }
     }
+
+    /// <summary>In a fight the skill would go on without what it names.</summary>
+    static void CheckNames(Sources sources)
+    {
+        HashSet<string> known =
+        [
+            .. from file in sources.Find(Effects, "*.txt")
+            from line in TextLines.Read(sources.Lines(file))
+            where line.Text.StartsWith("effect ", StringComparison.Ordinal)
+            select line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1],
+            .. from file in sources.Find(Rows, "*.csv")
+            from table in Csv.Tables(file, sources.Text(file))
+            where table.Table == "BuffConfig"
+            from row in table.Lines.Skip(1).SelectMany(line => Series.Expand(file, line))
+            select row.Cells[Array.IndexOf(table.Lines[0].Cells, "BuffID")],
+        ];
+        var faults = (
+            from file in sources.Find(Folder, "*.json")
+            from line in sources.Lines(file).Index()
+            from Match name in Named().Matches(line.Item)
+            where !known.Contains(name.Groups[2].Value)
+            select new ContentException(file, line.Index + 1, $"there is no {name.Groups[1]} {name.Groups[2]}")
+        ).ToList();
+        if (faults.Count > 0)
+            throw new ContentFaults(faults);
+    }
+
+    [GeneratedRegex("\"m_(prefabPath|buffId)\": *\"?([^\" ,}]+)")]
+    private static partial Regex Named();
 }
