@@ -245,15 +245,20 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             m_runtimeInput!.SendSkillCmd(entity, skillID);
     }
 
+    /// <summary>The record of a fight has room for so many commands: none is sent that would do nothing.</summary>
     public void UseLongHunSkill()
     {
-        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL) is { } entity)
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL) is { } entity && !entity.ActorData.LongHunSkillIsInCD())
             m_runtimeInput!.SendYuanShenSkillCmd(entity);
     }
 
     public void SummonPet()
     {
-        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_SUMMON) is { } entity)
+        if (
+            Fighter(ID_TIPS_BATTLE_FIN_DISABLE_SUMMON) is { ActorData: var data } entity
+            && !data.SummonIsInCD()
+            && data.GetCurSummonID() != 0
+        )
             m_runtimeInput!.SendSummonPetCmd(entity);
     }
 
