@@ -1,14 +1,12 @@
 namespace GameLogic;
 
-/// <summary>What something on the water is good for: the sum on a gate, what a guardian guards, how much an obstacle still takes.</summary>
+/// <summary>What something on the water is good for: the sum on a gate, what a guardian guards.</summary>
 public sealed class IslandMark : ActorCmpt
 {
     static readonly Color s_more = UICommonCfg.ParseColor("2fa866e0"),
         s_less = UICommonCfg.ParseColor("d8443ae0");
 
     HeadView? m_view;
-    Text? m_textHp;
-    long m_shownHp = -1;
 
     protected override void OnAttach()
     {
@@ -45,11 +43,6 @@ public sealed class IslandMark : ActorCmpt
         view.Part("m_goGuarded")?.Show(icon != "");
         if (icon != "")
             view.Part<Image>("m_imgIcon")?.Set(icon);
-        m_textHp = view.Part<Text>("m_textHp");
-        bool stands = !extra.IsBooty && type is not (IslandAdvItemType.IA_ITEMTYPE_CALC or IslandAdvItemType.IA_ITEMTYPE_JIESUAN);
-        m_textHp?.Show(stands);
-        if (!stands)
-            m_textHp = null;
         RequestLoopLateUpdate();
     }
 
@@ -61,10 +54,5 @@ public sealed class IslandMark : ActorCmpt
             return;
         view.Show(!OwnActor.BindEntity.IsDied);
         view.Follow(OwnActor, 0.6f);
-        long hp = OwnActor.BindEntity.ActorData.HP;
-        if (m_textHp == null || hp == m_shownHp)
-            return;
-        m_shownHp = hp;
-        m_textHp.Set(hp);
     }
 }
