@@ -37,11 +37,27 @@ public sealed partial class EquipForgeLevelPage : ForgePage
         m_ten.Set(
             Ui.GetText(ID_LABEL_EQUIP_LEVELUP) + " x10",
             money,
-            0,
+            PriceOfTen(piece, cap, money),
             () => Raise(piece, money, sum, true),
             piece.Level < cap,
             quiet: true
         );
+    }
+
+    /// <summary>Of as many levels as the player can pay, one at least.</summary>
+    static long PriceOfTen(GoodsInfo piece, uint cap, CurrencyType money)
+    {
+        const uint most = 10;
+        long purse = Ui.Me?.GetMoney(money) ?? 0,
+            sum = 0;
+        for (uint level = piece.Level; level < Math.Min(cap, piece.Level + most); level++)
+        {
+            long price = Tables.GetEquipUpLevelCfg((uint)piece.EquipPos, level)?.MoneyNum ?? 0;
+            if (sum > 0 && sum + price > purse)
+                break;
+            sum += price;
+        }
+        return sum;
     }
 
     /// <summary>What the level adds to the attributes that the piece has.</summary>
