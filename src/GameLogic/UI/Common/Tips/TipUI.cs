@@ -11,6 +11,7 @@ public sealed partial class TipUI : UIWindow
     }
 
     const float ShowTime = 1,
+        LetterTime = 0.06f,
         CoolTime = 0.2f;
     const int LongTip = 21,
         BreakAfter = 15,
@@ -51,7 +52,7 @@ public sealed partial class TipUI : UIWindow
             case TipUIStatus.Init when m_waitTip.Count > 0:
                 Display(m_waitTip[0]);
                 break;
-            case TipUIStatus.Show when passed > ShowTime:
+            case TipUIStatus.Show when passed > ReadingTime:
                 m_goTip.Show(false);
                 if (m_waitTip.Count == 0)
                     UISys.Mgr.CloseWindow(this);
@@ -68,6 +69,9 @@ public sealed partial class TipUI : UIWindow
                 break;
         }
     }
+
+    /// <summary>A Chinese letter says as much as two others.</summary>
+    float ReadingTime => Math.Max(ShowTime, m_shown.Length * LetterTime * (ClientTables.Instance.English ? 1 : 2));
 
     void Display(string tip)
     {
