@@ -233,9 +233,11 @@ public class SaveTests
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         (role.Stamina, role.IdleSince) = (5, Clock.Now);
         role.Counts.Add("gift");
+        role.FreeBoxes[1] = Clock.Now;
         Clock.Ahead = 0;
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         Assert.InRange(role.IdleSince, 1u, Clock.Now);
+        Assert.InRange(role.FreeBoxes[1], 1u, Clock.Now);
         Assert.Equal(1, role.Counts.Today("gift"));
 
         Clock.Ahead = Clock.DaySeconds;

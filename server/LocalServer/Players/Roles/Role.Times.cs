@@ -20,8 +20,29 @@ sealed partial class Role
         Furnace.LitAt = Math.Min(Furnace.LitAt, now);
         Roots.FlowedAt = Math.Min(Roots.FlowedAt, now);
         Land.MetAt = Math.Min(Land.MetAt, now);
+        Tower.LastFree = Math.Min(Tower.LastFree, now);
+        LastFreeWish = Math.Min(LastFreeWish, now);
+        ForgetFuture(FreeBoxes, now);
+        ForgetFuture(FreeWine, now);
+        ForgetFuture(Watched, now);
+        foreach (var known in Acquaintances.Values)
+            known.LastTraining = Math.Min(known.LastTraining, now);
+        foreach (var haul in Land.Hauls)
+            haul.Since = Math.Min(haul.Since, now);
+        foreach (var (item, stew) in Stove.Where(one => one.Value.Since > now).ToArray())
+            Stove[item] = stew with { Since = now };
+        if (Errands.Any(errand => errand.Since > now))
+            Errands = [.. Errands.Select(errand => errand with { Since = Math.Min(errand.Since, now) })];
         Counts.ForgetFuture(today);
         foreach (var run in Runs.Values)
             run.ForgetFuture(today);
+    }
+
+    static void ForgetFuture<T>(Dictionary<T, uint> times, uint now)
+        where T : notnull
+    {
+        foreach (var (what, time) in times)
+            if (time > now)
+                times[what] = now;
     }
 }
