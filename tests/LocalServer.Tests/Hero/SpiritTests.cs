@@ -14,7 +14,7 @@ public class SpiritTests
     public async Task A_spirit_comes_for_its_light_grows_and_only_one_goes_along()
     {
         using var world = new World();
-        using var client = await world.Enter("wick");
+        using var client = await world.Enter("lamplit");
         var role = world.RoleOf(client);
         (role.Level, role.Gold) = (21, 10000000);
         foreach (uint item in (uint[])[Light, Tinder, Light + 1])

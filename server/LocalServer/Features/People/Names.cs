@@ -97,7 +97,8 @@ static partial class Names
     }
 
     /// <summary>He who talks in the chat each day shall not meet himself.</summary>
-    static bool IsResidents(Server server, string name) => server.People.Residents.Any(resident => resident.Name == name);
+    static bool IsResidents(Server server, string name) =>
+        server.People.Residents.Any(resident => resident.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
