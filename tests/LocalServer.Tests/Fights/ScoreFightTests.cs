@@ -73,6 +73,21 @@ public class ScoreFightTests
     }
 
     [Fact]
+    public async Task The_watch_does_not_tell_everything_anew_after_each_request()
+    {
+        using var world = new World();
+        using var client = await world.Enter("watchman");
+        var role = world.RoleOf(client);
+        (role.HasEverything, role.ShownGroup) = (true, "game");
+        client.Send(new CSSetPersonalSignReq { Sign = "Up here" });
+        client.Until<CSNotifyGuardBlitzCfg>(); // it has just opened
+        client.Try(new CSSetPersonalSignReq { Sign = "Looking" });
+        client.Talk.Clear();
+        client.Try(new CSSetPersonalSignReq { Sign = "Still looking" });
+        Assert.InRange(client.Talk.Count, 1, 50); // it had been 466
+    }
+
+    [Fact]
     public async Task Totems_take_stamina_and_so_many_runs_a_day()
     {
         using var world = new World();

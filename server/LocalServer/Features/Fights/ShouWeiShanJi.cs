@@ -45,29 +45,12 @@ static class ShouWeiShanJi
                     0
                 ),
         };
-        router.Entered += player =>
-        {
-            if (!IsOpen(player, lingers: true))
-                return;
-            var (levels, scores, store) = (Levels(player), Scores(player), Store(player));
-            player.Push(
-                new CSNotifyGuardBlitzCfg
-                {
-                    DifficultCnt = (uint)levels.Count,
-                    DifficultList = [.. levels],
-                    ScoreAwardCnt = (uint)scores.Count,
-                    ScoreAwardList = [.. scores],
-                    TreasuryAwardCnt = (uint)store.Count,
-                    TreasuryAwardList = [.. store],
-                }
-            );
-            Tell(player);
-        };
-        // the upper shelf is bought elsewhere
+        router.Entered += Greet;
+        // the function may open during the session, and the upper shelf is bought elsewhere
         router.Changed += player =>
         {
             if (IsOpen(player) && player.Role!.HasNews(UpperShelf, (player.Role.Counts.Ever(UpperShelf), false)))
-                router.Enter(player);
+                Greet(player);
         };
         activity.On<CSGuardBlitzChangeDifficultReq, CSGuardBlitzChangeDifficultRes>(
             (player, _, q, _) =>
@@ -164,6 +147,25 @@ static class ShouWeiShanJi
             new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = Math.Min(1500, run.Score / 2) },
         ];
         return awards.FindAll(award => award.AwardItemCnt > 0);
+    }
+
+    static void Greet(Player player)
+    {
+        if (!IsOpen(player, lingers: true))
+            return;
+        var (levels, scores, store) = (Levels(player), Scores(player), Store(player));
+        player.Push(
+            new CSNotifyGuardBlitzCfg
+            {
+                DifficultCnt = (uint)levels.Count,
+                DifficultList = [.. levels],
+                ScoreAwardCnt = (uint)scores.Count,
+                ScoreAwardList = [.. scores],
+                TreasuryAwardCnt = (uint)store.Count,
+                TreasuryAwardList = [.. store],
+            }
+        );
+        Tell(player);
     }
 
     static void Tell(Player player)
