@@ -124,6 +124,19 @@ public class BeastTideTests
     }
 
     [Fact]
+    public void AWaveWhoseTimeComesWhileTheHeroLiesThereWaitsForHim()
+    {
+        Waves((2, 2, 0, 1, 3), (3, 3, 0, 1, 20));
+        using BattleRunner battle = Start();
+        battle.RunTo(110);
+        KillAll(battle);
+        Kill(Hero(battle));
+        Assert.Equal(0, Alive(battle, 170));
+        battle.Input!.SendReliveCmd(Hero(battle), 0);
+        Assert.Equal(3, Alive(battle, 210));
+    }
+
+    [Fact]
     public void ATimeLimitEndsIt()
     {
         Waves((1, 1, 0, 1, 90));

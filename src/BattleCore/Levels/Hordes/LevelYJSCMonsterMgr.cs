@@ -21,6 +21,9 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
     private FTimer? m_freshTimer;
     private FTimer? m_wavePerTimesTimer;
     private bool m_isEndToStop;
+
+    /// <summary>A wave should have come while the only player lay there.</summary>
+    private bool m_isWaveDue;
     private int m_endType;
     private int m_curWaveType;
     private int m_killedMonster;
@@ -52,6 +55,7 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         DestroyAll();
         m_waveIndex = 0;
         m_isEndToStop = false;
+        m_isWaveDue = false;
         foreach (LevelYJSCMonsterData monster in monsters)
         {
             if (m_waves.Count == 0 || m_waves[^1][0].m_monsterData.m_Wave != monster.m_monsterData.m_Wave)
@@ -63,8 +67,13 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
 
     public void StartSpawn() => SpawnMonsterByWave();
 
-    /// <summary>While the only player lies there.</summary>
-    public void SetForceToStopSpawn(bool isStop) => m_isEndToStop = isStop;
+    /// <summary>While the only player lies there. What should have come meanwhile comes when he stands again.</summary>
+    public void SetForceToStopSpawn(bool isStop)
+    {
+        m_isEndToStop = isStop;
+        if (m_isWaveDue && !isStop)
+            SpawnMonsterByWave();
+    }
 
     /// <summary>
     /// Asked every frame; it also calls the next wave when this one
@@ -128,6 +137,7 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
     // ---- waves
     private void SpawnMonsterByWave()
     {
+        m_isWaveDue = m_isEndToStop;
         if (m_isEndToStop || m_waveIndex >= m_waves.Count)
             return;
         m_waveIndex++;
