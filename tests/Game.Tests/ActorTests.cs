@@ -145,6 +145,21 @@ public class ActorTests
     }
 
     [Fact]
+    public void Who_follows_on_the_same_place_has_not_the_light_of_the_one_before()
+    {
+        var looks = new ActorDisplayInfo(null);
+        Wear(10);
+        Assert.Equal(2u, looks.EffectCfg?.ID);
+        Wear(0);
+        Assert.Null(looks.EffectCfg);
+        Wear(5);
+        looks.SetMonsterDisplay(5301);
+        Assert.Null(looks.EffectCfg);
+
+        void Wear(uint stars) => looks.SetPlayerDisplay(RoleBodyType.ROLE_BODY_MALE, 0, 0, 0, stars, 0, 0, 0);
+    }
+
+    [Fact]
     public void A_rider_sits_on_his_mount_even_if_that_comes_first_and_stands_on_the_ground_afterwards()
     {
         const uint ox = 5301;

@@ -277,8 +277,7 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
             SetClothResId(Source.m_clothId, true);
         }
         (WeaponResId, HorseResId, WingResID) = (Source.m_weaponID, Source.m_horseID, Source.m_wingID);
-        if (ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(Source.m_equipSuitStarLv) is { } suit)
-            EffectID = suit.EffectID;
+        EffectID = ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(Source.m_equipSuitStarLv)?.EffectID ?? 0;
         (FaBaoResIDLeft, FaBaoResIDRight) = (Source.m_faBaoIDLeft, Source.m_faBaoIDRight);
     }
 
@@ -291,6 +290,7 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         FaBaoResIDLeft = 0;
         FaBaoResIDRight = 0;
         WingResID = 0;
+        EffectID = 0;
     }
 
     public void SetBianShenDisplay(uint modelID) => SetMonsterDisplay(modelID);
