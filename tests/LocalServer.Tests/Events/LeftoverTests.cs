@@ -51,6 +51,24 @@ public class LeftoverTests
     }
 
     [Fact]
+    public async Task What_the_last_top_up_has_earned_is_kept_too()
+    {
+        const int lastSunday = 27;
+        CycleDay.Begin(lastSunday);
+        using var world = new World();
+        using var client = await world.Enter("sunday");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(Voucher, 1);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.NotEmpty(role.Letters[Letter].Gifts);
+    }
+
+    [Fact]
     public async Task The_gift_for_a_first_top_up_is_not_lost_either()
     {
         const int weeks = 2;

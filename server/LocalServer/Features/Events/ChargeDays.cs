@@ -36,6 +36,10 @@ static class ChargeDays
         public byte NextIsOpen => (byte)(Counts.Today(Charged) == 0 ? 1 : 0);
         public Row[] Taken => [.. All.Where(row => Counts.Ever(row.Key) > 0)];
         public Row[] TotalsTaken => [.. All.Where(row => Counts.Ever(row.TotalKey) > 0)];
+
+        public Claim Daily(Row row) => new(row.Key, On(row.DayIdx) >= row.Diamond, row.BootyAwardList.AwardItem);
+
+        public Claim Total(Row row) => new(row.TotalKey, Enough(row.Diamond) >= row.DayIdx, row.Total.AwardItem);
     }
 
     public static void Register(Router router)
@@ -165,6 +169,14 @@ static class ChargeDays
                 push(player, state);
         }
         router.Open(type);
+        router.Unpaid[(int)type] = (
+            (role, server) => Calendar.RunOf(role, server, type),
+            (player, counts) =>
+            {
+                var state = new State(Rows(player, type), counts, new());
+                return state.All.SelectMany(row => (Claim[])[state.Daily(row), state.Total(row)]);
+            }
+        );
         router.Entered += player =>
         {
             if (Read(player, type) is not { } state)
@@ -186,11 +198,7 @@ static class ChargeDays
                     ? []
                     : state
                         .All.Where(row => (row.Diamond, row.DayIdx) == (asked(q).Diamond, asked(q).Day))
-                        .Select(row =>
-                            asked(q).Daily
-                                ? new Claim(row.Key, state.On(row.DayIdx) >= row.Diamond, row.BootyAwardList.AwardItem)
-                                : new Claim(row.TotalKey, state.Enough(row.Diamond) >= row.DayIdx, row.Total.AwardItem)
-                        )
+                        .Select(row => asked(q).Daily ? state.Daily(row) : state.Total(row))
                         .Where(claim => claim.Awards.Any())
         );
     }
@@ -207,6 +215,9 @@ static class ChargeDays
                 counts.Add(Charged);
             counts.Of[$"diamonds {counts.Ever(Charged)}"] = today;
         }
-        return new([.. player.Server.Authored.List<Row>("ChargeDays").Where(row => row.Activity == type)], counts, run);
+        return new(Rows(player, type), counts, run);
     }
+
+    static Row[] Rows(Player player, ActivityType type) =>
+        [.. player.Server.Authored.List<Row>("ChargeDays").Where(row => row.Activity == type)];
 }
