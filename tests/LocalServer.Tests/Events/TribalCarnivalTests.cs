@@ -42,6 +42,24 @@ public class TribalCarnivalTests
     }
 
     [Fact]
+    public async Task Who_finds_an_elixir_on_that_morning_gets_his_tickets_too()
+    {
+        CycleDay.Begin(CycleDay.WithoutFeasts);
+        using var world = new World();
+        using var client = await world.Enter("brewer");
+        var role = world.RoleOf(client);
+        role.Diamond = 1100;
+        Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, 1000));
+        role.Stove[222103] = new(1, 0);
+        role.ShownGroup = "feast";
+        world.EnterAgain(role);
+        Assert.Empty(role.Stove);
+        Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, 100));
+        Assert.Equal(0, client.Try(new CSTribalCarnivalClickGiftReq()));
+        Assert.Equal((1u, 10u), (role.Held(Ticket), role.Held(Rattle)));
+    }
+
+    [Fact]
     public async Task A_missed_day_is_made_up_for_diamonds_and_then_claimed()
     {
         const int secondWednesday = 9;

@@ -11,7 +11,7 @@ sealed record Chore(uint Id, uint Stage, Deed Deed, uint Count, string Words, CS
     public string Key => $"chore {Id}";
 
     /// <summary>Since the role first came to it.</summary>
-    public static long Since(Role role, Tally counts, Deed deed) => role.Done(deed, 0) - counts.Ever(Before(deed));
+    public static long Since(Role role, Tally counts, Deed deed) => counts.Grown(Before(deed), role.Done(deed, 0));
 
     public static void Begin(Role role, Tally counts, IEnumerable<Chore> chores) => Begin(role, counts, chores.Select(chore => chore.Deed));
 
