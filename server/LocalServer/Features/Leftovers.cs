@@ -5,7 +5,7 @@ namespace LocalServer.Features;
 /// <summary>Whoever has paid for what an event gives bit by bit finds in a letter what he had not taken when it ended.</summary>
 static class Leftovers
 {
-    const uint Letter = 5030;
+    public const uint Letter = 5030;
     const string Sent = "leftovers sent";
 
     /// <summary>Before anything else: the next run forgets what was done in the last one.</summary>

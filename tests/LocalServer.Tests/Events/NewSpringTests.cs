@@ -75,8 +75,11 @@ public class NewSpringTests
         for (int day = 3; day <= 7; day++)
             Sleep(world, role);
         Assert.Equal((0, 0), (Day(7), Day(3)));
+        int letters = role.Letters.Count;
         Sleep(world, role);
         Assert.Equal((NotAllowed, NotRunning), (Day(4), Buy()));
+        Sleep(world, role);
+        Assert.Equal(letters + 1, role.Letters.Count); // with the days he has not taken
 
         int Day(int day) => client.Try(new CSXinChunWeekCardAwardReq { SignDay = day });
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 801 });

@@ -12,6 +12,7 @@ static class NewSpring
 {
     const ActivityType Wish = ACTIVITY_TYPE_XINCHUN_WISH;
     const int Wishes = 4,
+        Week = 7,
         Packs = 7,
         Card = 8;
     const string Come = "come",
@@ -43,6 +44,7 @@ static class NewSpring
         router.Entered += player =>
         {
             TellWishes(player);
+            SendRest(player);
             TellCard(player);
             var packs = Charges.OfKind(player.Server, Packs).ToList();
             player.Push(
@@ -233,11 +235,26 @@ static class NewSpring
 
     /// <summary>0: he has none, or its week is over.</summary>
     static int CardDay(Role role) =>
-        role.Counts.Ever(CardSince) is > 0 and var since && Clock.Day - since + 1 is var day and <= 7 ? (int)day : 0;
+        role.Counts.Ever(CardSince) is > 0 and var since && Clock.Day - since + 1 is var day and <= Week ? (int)day : 0;
+
+    /// <summary>What the card has paid and he has not taken in its week comes by letter.</summary>
+    static void SendRest(Player player)
+    {
+        var role = player.Role!;
+        if (role.Counts.Ever(CardSince) is 0 || Clock.Day < role.Counts.Ever(CardSince) + Week)
+            return;
+        Claim[] left =
+        [
+            .. Days(player)
+                .Select(day => new Claim(Key(role, day), true, day.BootyAwardList.AwardItem))
+                .Where(claim => !claim.IsTaken(role.Counts)),
+        ];
+        role.Counts.Forget(CardSince);
+        Mail.Send(player, Leftovers.Letter, Rewards.Join(left.SelectMany(claim => claim.Awards)));
+    }
 
     static void TellCard(Player player)
     {
-        const int week = 7;
         var (role, all) = (player.Role!, Days(player));
         int today = CardDay(role);
         if (today == 0 && Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_XINCHUN_WEEK_CARD, lingers: true) == null)
@@ -253,7 +270,7 @@ static class NewSpring
         player.Push(
             new CSNotifyXinChunWeekCardData
             {
-                EndTime = today == 0 ? 0 : (int)Clock.BeginOf((int)role.Counts.Ever(CardSince) + week) - 1,
+                EndTime = today == 0 ? 0 : (int)Clock.BeginOf((int)role.Counts.Ever(CardSince) + Week) - 1,
                 NowDay = today,
                 IsBuyWeekCard = (byte)(today > 0 ? 1 : 0),
                 GiftCnt = all.Count,
