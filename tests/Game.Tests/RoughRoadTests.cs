@@ -74,6 +74,18 @@ public class RoughRoadTests
     }
 
     [Fact]
+    public void The_way_to_a_page_of_the_hub_leads_out_of_the_forge()
+    {
+        GameRun.Enter("seeker");
+        Ui.Open<EquipForgeUI>();
+        Ui.ShowItem(210501);
+        Assert.False(Sees<GameMainUI>());
+        GameRun.Click("GeGoodsWayItem[1]");
+        Assert.True(Sees<GameMainUI>() && !Sees<EquipForgeUI>());
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Who_logs_out_without_a_line_stays_out()
     {
         GameRun.Enter("leaver");

@@ -106,12 +106,17 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.LongHunUI] = _ => GameEvent.Get<ILongHunUI>().ShowLongHunUI(),
     };
 
-    static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));
-
-    static void Level(Action<MainLevelPage> jump) =>
+    /// <summary>A page is of no use to the player while another window lies over it.</summary>
+    static void Hub(GameMainButton page, Action<GameMainUI>? then = null) =>
         UISys.Mgr.GetWindowAsync<GameMainUI>(hub =>
         {
-            hub.JumpPage(GameMainButton.BtnChallenge);
+            UISys.Mgr.CloseAllTopWindow();
+            hub.JumpPage(page);
+            then?.Invoke(hub);
+        });
+
+    static void Level(Action<MainLevelPage> jump) => Hub(GameMainButton.BtnChallenge, hub =>
+        {
             if (hub.GetChildPage(GameMainButton.BtnChallenge) is MainLevelPage page)
                 jump(page);
         });
