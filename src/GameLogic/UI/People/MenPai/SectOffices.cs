@@ -75,7 +75,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
             Draw
         );
 
-    static void Draw(SectTask cell, MenPaiTaskConfig row)
+    void Draw(SectTask cell, MenPaiTaskConfig row)
     {
         bool doing = row.TaskID == Data.GetDoingTaskId(),
             done = doing && Data.IsTaskComplete(),
@@ -84,7 +84,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
         cell.m_textName.Set(row.TaskName);
         cell.m_textDesc.Set(row.Desc);
         if (doing && !done)
-            cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
+            cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto, RefreshLater);
         else
             cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
         var pay = LeagueWelfareUI.Awards((int)row.BootyID);
@@ -192,7 +192,7 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
         if (!trains)
             m_imgBar.Fill = 0;
         if (trains && !done)
-            m_textTime.CountDown(Data.XiuLianEnd, TimeLeft.Auto);
+            m_textTime.CountDown(Data.XiuLianEnd, TimeLeft.Auto, RefreshLater);
         else
             m_textTime.Set(done ? UiCaptions.Translate("气已归元|The breath has come home") : "");
     }
@@ -338,6 +338,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
     {
         if (m_stock?.ExchangeShopData.AllItemData.ExchangeShopItemData is not { Count: > 0 } goods)
             return;
+        byte shop = m_stock.Type; // the next one's goods may not have come yet
         var money = (CurrencyType)goods[0].CurrencyType;
         m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
         m_textMoney.Set(Ui.Me?.GetMoney(money) ?? 0);
@@ -358,7 +359,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
                 ),
                 () =>
                     ShopCards.BuySome(item.ItemID, (int)item.ItemCnt, money, item.CurrencyCount, left, count =>
-                        ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, (byte)m_type, count)
+                        ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, shop, count)
                     )
             );
         });
