@@ -48,4 +48,26 @@ public class LuckWheelTests
 
         int Turn() => client.Try(new CSTurntableTurnReq { TurnTableType = Chosen, TurnCnt = 1 });
     }
+
+    [Fact]
+    public async Task Turns_that_are_paid_for_wait_a_day_longer()
+    {
+        const int sunday = 6;
+        CycleDay.Begin(sunday);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(200301, 2);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal((NotRunning, 0, NotEnough), (Turn(Lucky), Turn(Chosen), Turn(Chosen)));
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal(NotRunning, Turn(Chosen));
+
+        int Turn(uint wheel) => client.Try(new CSTurntableTurnReq { TurnTableType = wheel, TurnCnt = 1 });
+    }
 }

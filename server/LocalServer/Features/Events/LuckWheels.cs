@@ -44,6 +44,8 @@ static class LuckWheels
             {
                 if (!s_fees.TryGetValue(q.TurnTableType, out var fee) || !fee.Allows(q.TurnCnt))
                     return Refusal.NotAllowed;
+                if (q.TurnTableType != Chosen && Calendar.RunOf(player.Role!, player.Server, Type) == null)
+                    return Refusal.NotRunning;
                 if (
                     q.TurnTableType == Chosen
                         ? Earned(player, counts) < counts.Ever(Turns(Chosen)) + q.TurnCnt
@@ -64,7 +66,8 @@ static class LuckWheels
                 reply.HitCellList = new() { HitCellCnt = q.TurnCnt, HitCellID = [.. hits.Select(hit => hit.Id)] };
                 reply.BootyAwardList = Draws.Grant(player, hits);
                 return Refusal.None;
-            }
+            },
+            lingers: true // turns that came with diamonds are paid for
         );
         rules.Claim<CSGetTurnTableBoxAwardReq, CSGetTurnTableBoxAwardRes>(
             (player, counts, q) =>

@@ -16,7 +16,11 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
         {
             ShowIf = () =>
                 Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_TURNTABLE) && LuckWheelDataMgr.Instance.CheckBoxCanGet(),
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_TURNTABLE)
+                    && (
+                        LuckWheelDataMgr.Instance.CheckBoxCanGet()
+                        || LuckWheelDataMgr.Instance.IsFreeTurnWheelbyType((int)TURN_TABLE_TYPE_CHARGE)
+                    ),
             RedIf = () => LuckWheelDataMgr.Instance.CheckBoxCanGet() || LuckWheelDataMgr.Instance.IsFreeTurnWheel(),
             Hears = [ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData],
             Chimes = true,
@@ -166,9 +170,11 @@ public partial class LuckWheelPanelBase : ChildPageBase
         );
     }
 
+    protected virtual bool MayTurn => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE);
+
     protected void Ask(uint turns)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (!Ui.Refuse(!MayTurn, ID_LABEL_WELFARE_ACTIVE_TIME_END))
             Requests.SendTurntableTurnReq((uint)Kind, turns);
     }
 
@@ -239,6 +245,9 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
     internal override TextDefine Title => ID_LABEL_LUCKWHELL_TAB_TIANXUAN;
     protected override string Grand => "item_diamonds_6";
 
+    /// <summary>Those that are left are paid for: they wait for a day longer than the wheels.</summary>
+    protected override bool MayTurn => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TURNTABLE);
+
     protected override void DrawFoot(CSTurnTableParamCfgEntry price, CSTurnTableEntry turns)
     {
         uint left = Data.GetCurChargeWheelCount() - Math.Min(Data.GetCurChargeWheelCount(), turns.TotalTurnCnt);
@@ -246,7 +255,7 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
         {
             if (left >= draws)
                 Ask(draws);
-            else
+            else if (!Ui.Refuse(!base.MayTurn, ID_LABEL_WELFARE_ACTIVE_TIME_END))
                 GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
         });
         m_textTurns.Set(
