@@ -63,6 +63,16 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void What_no_device_asks_for_does_not_pile_up()
+    {
+        var voices = new Voices(Rate);
+        var (song, first) = (voices.Play(Steps(50), loop: true), voices.Play(Steps(50), loop: false));
+        for (var i = 0; i < 1000; i++)
+            voices.Play(Steps(50), loop: false);
+        Assert.Equal((true, false), (voices.Playing(song), voices.Playing(first)));
+    }
+
+    [Fact]
     public void Without_a_device_a_source_ends_after_its_length_in_real_time()
     {
         var source = new Node("bell").Add<SoundSource>();

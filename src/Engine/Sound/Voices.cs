@@ -8,6 +8,7 @@ sealed class Voices(int rate)
     const float Ceiling = 0.98f,
         RampSeconds = 0.01f,
         ReleaseSeconds = 0.25f;
+    const int Most = 100;
 
     sealed class Voice(int id, SoundClip clip, bool loop, float from, float pace)
     {
@@ -32,6 +33,9 @@ sealed class Voices(int rate)
     {
         lock (gate)
         {
+            // a device that is missing or has gone asks for nothing, and what nobody hears must not pile up
+            if (voices.Count >= Most)
+                voices.RemoveAt(Math.Max(0, voices.FindIndex(static voice => voice.Ending || !voice.Loop)));
             voices.Add(new(++last, clip, loop, from, pace));
             return last;
         }
