@@ -4,6 +4,7 @@ using LocalServer.Players;
 // The first line tells the address, and behind a tab what players should know; without an address the world stays shut. Each line that
 // comes in is a fault for tests, and is said again once it holds; the server ends with its input.
 using var said = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
+Console.SetError(new CalmErrors(Console.Error));
 var options = Options.Read(args);
 try
 {

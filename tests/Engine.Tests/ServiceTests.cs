@@ -45,6 +45,28 @@ public class ServiceTests : EngineTest
         Assert.NotEqual(old, File.ReadAllBytes(Path.Combine(Data, "prefs.json")));
     }
 
+    sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
+    }
+
+    [Fact]
+    public void What_can_be_told_to_nobody_still_stands_in_the_log()
+    {
+        var before = Console.Error;
+        try
+        {
+            Console.SetError(new FullDisk());
+            Log.Info("told to nobody");
+        }
+        finally
+        {
+            Console.SetError(before);
+        }
+        using var log = new FileStream(Path.Combine(Data, "log.txt"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        Assert.Contains("told to nobody", new StreamReader(log).ReadToEnd());
+    }
+
     [Theory]
     [InlineData("../out.txt")]
     [InlineData("a/../../out.txt")]

@@ -88,7 +88,11 @@ public static class Log
 
     static void Put(string line)
     {
-        Console.Error.WriteLine(line);
+        try
+        {
+            Console.Error.WriteLine(line);
+        }
+        catch (IOException) { } // it led to a full disk, or to a terminal that has been closed
         try
         {
             file?.WriteLine(line);

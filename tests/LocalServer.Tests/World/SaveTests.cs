@@ -205,6 +205,18 @@ public class SaveTests
         Assert.Equal(items + items, world.Server.Accounts.RoleOf(1001)!.Items.Values.Sum());
     }
 
+    sealed class FullDisk : StringWriter
+    {
+        public override void Write(string? value) => throw new IOException("No space left on device");
+    }
+
+    [Fact]
+    public void The_world_goes_on_when_nobody_can_be_told_that_its_disk_is_full()
+    {
+        using var errors = new CalmErrors(new FullDisk());
+        errors.WriteLine("the world is not kept: {0}", "full");
+    }
+
     [Fact]
     public async Task A_hero_whom_the_disk_refuses_was_never_born()
     {
