@@ -171,6 +171,7 @@ public class PvpTests
         Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
         Assert.Equal(Refused.WrongState, ada.Try(new CSPvpStartMatchReq()));
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
+        Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq())); // as after a lost connection, when she believes to be looked for
         Assert.Equal(0, ada.Try(new CSPvpStartMatchReq())); // nobody was waiting for her yet
         Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
         ada.Until<CSPvpNotifyMatchSucc>();

@@ -54,6 +54,31 @@ public class RelayTests
     }
 
     [Fact]
+    public async Task Who_comes_back_after_his_fight_was_closed_goes_on_alone()
+    {
+        using var world = new World();
+        using var client = await world.Enter("sleeper");
+        var (role, chapter) = (world.RoleOf(client), new ChapterInfo { ChapterID = 1, Difficult = 1 });
+        client.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = 1,
+                RoleList = [new() { RoleID = world.Server.People.Residents[0].Id }],
+                Chapter = chapter,
+            }
+        );
+        client.Until<CSNotifyTeamPlayerData>(team => team.PlayerCount == 2);
+        client.Send(new CSStartChapterReq { Chapter = chapter });
+        Assert.Equal(1, client.Until<CSLevelNotifyEnterStage>().IsHaveRelayRoomInfo);
+        var party = role.Run!.Party!;
+        world.Server.Rooms.Speed = 10000; // hours pass at once
+        Assert.True(SpinWait.SpinUntil(() => party.HasLeft(role.Id), 10000));
+        client.Send(new CSContinueChapterReq());
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 1), (stage.IsHaveRelayRoomInfo, stage.PlayerCnt));
+    }
+
+    [Fact]
     public async Task Four_see_the_same_fight_though_packets_get_lost_one_is_away_and_one_starts_again()
     {
         using var world = new World();

@@ -200,7 +200,13 @@ sealed class Duels
                 Tell(player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
                 return Refusal.None;
             }
-            if (m_of.GetValueOrDefault(player.Role!.Id) is not { Room: null } duel)
+            if (m_of.GetValueOrDefault(player.Role!.Id) is not { } duel)
+            {
+                // he had lost his connection, and nobody looks for him any more
+                Tell(player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
+                return Refusal.None;
+            }
+            if (duel.Room != null)
                 return Refusal.WrongState;
             player.Role.Ladder.BarredUntil = Clock.Now + (uint)Param(player, PvpFuncID.PvpCancelTeamPunish);
             Dissolve(duel, [player.Role.Id]);
@@ -320,7 +326,8 @@ sealed class Duels
     {
         if (Of(player) is not { Room: { } room } duel)
             return;
-        if (room.Judge() is { IsDecided: true } end)
+        // nobody was there for so long that it was closed: it stands as it stood
+        if (room.Judge() is var end && (end.IsDecided || room.IsOver))
             Settle(player, duel, Standing(end));
         else
             player.Push(new CSNotifyUnfinishPvpBattleData());

@@ -130,9 +130,10 @@ sealed class Party
         return companion;
     }
 
-    /// <summary>True when the others have moved on without this player.</summary>
+    /// <summary>True when the others have moved on without this player, or all were away for so long that the fight was closed.</summary>
     public bool HasLeft(ulong role) =>
-        m_fighters is { Length: > 0 } there && !there.Any(fighter => fighter.PlayerData.BaseData.RoleID == role);
+        m_room is { IsOver: true }
+        || m_fighters is { Length: > 0 } there && !there.Any(fighter => fighter.PlayerData.BaseData.RoleID == role);
 
     /// <summary>Fills in the fighters and their room. False while the stage is being prepared; it is pushed later.</summary>
     public bool Tell(CSLevelNotifyEnterStage stage, ulong role)
