@@ -20,7 +20,10 @@ static class LeagueMazes
     {
         router.Open(FuncType.FUNC_TYPE_LEAGUE_MAZE);
         router.Open(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE);
-        router.Entered += player => In(player, side =>
+        router.Entered += player =>
+        {
+            bool isPaid = false;
+            In(player, side =>
             {
                 TellRecord(player);
                 if (side.Maze is not { } maze)
@@ -28,12 +31,15 @@ static class LeagueMazes
                     player.Push(new CSNotifyMazeRoomDissolve()); // last week's is gone
                     return Refusal.None;
                 }
-                StartDay(side, maze);
+                isPaid = StartDay(side, maze);
                 TellRoom(side, maze, player);
                 if (maze.Floor > 0)
                     player.Push(new CSNotifyLeagueMazeMapData { MapData = Map(side, maze) });
                 return Refusal.None;
             });
+            if (isPaid)
+                player.PushChanges();
+        };
 
         // ---- before the maze
         Rule<CSRefreshMazeRoomListReq, CSRefreshMazeRoomListRes>(router, (side, q, reply) =>
@@ -261,11 +267,15 @@ static class LeagueMazes
         ];
     }
 
-    /// <summary>Daily refill of steps, and prizes that the partner has left.</summary>
-    static void StartDay(Side side, Maze maze)
+    /// <summary>
+    /// Daily refill of steps, and prizes that the partner has left. They are told once the leagues are free again: what follows from them
+    /// takes other locks, whose holders may wait for the leagues.
+    /// </summary>
+    /// <returns>Whether there were any.</returns>
+    static bool StartDay(Side side, Maze maze)
     {
         if (maze.Floor == 0)
-            return;
+            return false;
         foreach (var walker in maze.Walkers.Where(walker => walker.Day < Clock.Day))
             (walker.Steps, walker.Day) = (
                 walker.Steps + (Clock.Day - walker.Day) * side.Param(LEAGUE_MAZE_FUNC_DAY_FREE_STEP_CNT_),
@@ -273,10 +283,10 @@ static class LeagueMazes
             );
         var own = maze.Of(side.Me.Id)!;
         if (own.Owed.Count == 0)
-            return;
+            return false;
         Rewards.Grant(side.Player, own.Owed.SelectMany(Rewards.Of));
         own.Owed.Clear();
-        side.Player.PushChanges();
+        return true;
     }
 
     // ---- rooms
