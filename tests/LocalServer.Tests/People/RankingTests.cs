@@ -76,6 +76,19 @@ public class RankingTests
     }
 
     [Fact]
+    public async Task An_elixir_that_is_ready_at_the_login_costs_nobody_his_place()
+    {
+        using var world = new World();
+        using var client = await world.Enter("brewer");
+        var role = world.RoleOf(client);
+        (role.HasEverything, role.ShownGroup) = (true, "spend");
+        role.Runs[BigSpenders] = new() { Since = 1, Of = { ["spent"] = 4000 } };
+        role.Stove[world.Server.Tables.Rows<ResDef.DanYaoConfig>().First(row => row.ComposeTime > 0).DanYaoItemID] = new(1, 1);
+        world.EnterAgain(role);
+        Assert.Contains(5001ul, role.Letters.Keys);
+    }
+
+    [Fact]
     public async Task Places_of_those_who_spend_are_settled_once_for_all()
     {
         using var world = new World();

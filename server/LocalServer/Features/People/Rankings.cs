@@ -126,6 +126,7 @@ static class Rankings
         var role = player.Role!;
         if (Calendar.RunOf(role, player.Server, activity) is not { } run)
             return;
+        PayLast(player, activity, run); // who has just come may change before he is told, and a new time forgets the last one
         var counts = role.CountsIn(run);
         counts.Of[SpentHere] = counts.Grown(SpentBefore, role.Done(Deed.SpendDiamonds, 0));
     }
@@ -134,12 +135,7 @@ static class Rankings
     {
         var (server, role) = (player.Server, player.Role!);
         var run = Calendar.RunOf(role, server, activity, lingers: true);
-        if (
-            role.Runs.GetValueOrDefault((int)activity) is { } last
-            && last.Ever(Paid) == 0
-            && (run == null || !last.IsOf(run) || run.EndTime <= Clock.Now)
-        )
-            Pay(player, activity, last);
+        PayLast(player, activity, run);
         if (run == null)
             return;
         Count(player, activity);
@@ -175,6 +171,17 @@ static class Rankings
             place = Math.Max(place + 1, tier.FirstPlace);
         }
         return place;
+    }
+
+    /// <param name="now">The present time; null: there is none.</param>
+    static void PayLast(Player player, ActivityType activity, CSActivityOpenEntry? now)
+    {
+        if (
+            player.Role!.Runs.GetValueOrDefault((int)activity) is { } last
+            && last.Ever(Paid) == 0
+            && (now == null || !last.IsOf(now) || now.EndTime <= Clock.Now)
+        )
+            Pay(player, activity, last);
     }
 
     /// <summary>The awards come by letter to whoever enters after the end.</summary>
