@@ -91,6 +91,28 @@ public class BrokenDataTests
         }
     }
 
+    sealed class SlowTable() : TableBase<ResDef.CardConfig>(new Shelf(), "")
+    {
+        public readonly ManualResetEventSlim Begun = new();
+
+        protected override List<ResDef.CardConfig> LoadFromFile()
+        {
+            Begun.Set();
+            Thread.Sleep(50);
+            return [new()];
+        }
+    }
+
+    [Fact]
+    public async Task Who_asks_while_a_table_is_read_gets_all_of_it()
+    {
+        var table = new SlowTable();
+        var first = Task.Run(() => table.RawList.Count);
+        table.Begun.Wait();
+        Assert.Single(table.RawList);
+        Assert.Equal(1, await first);
+    }
+
     [Fact]
     public void A_message_with_room_for_thousands_costs_what_it_holds()
     {

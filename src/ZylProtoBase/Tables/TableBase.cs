@@ -7,8 +7,9 @@ namespace ProtoBase;
 public abstract class TableBase<T>(TableSource source, string fileName)
     where T : class, BProtoBaseStruct, new()
 {
+    readonly Lock m_loading = new();
     List<T> m_rawList = [];
-    bool m_loaded;
+    volatile bool m_loaded;
 
     protected TableSource Source => source;
     protected string FileName { get; set; } = fileName;
@@ -27,10 +28,19 @@ public abstract class TableBase<T>(TableSource source, string fileName)
 
     protected void CheckLoad()
     {
-        if (m_loaded)
+        if (m_loaded || m_loading.IsHeldByCurrentThread)
             return;
-        m_loaded = true;
-        m_rawList = LoadFromFile() ?? [];
+        // the world asks from several threads: nobody may see a table that is half read
+        lock (m_loading)
+            if (!m_loaded)
+                try
+                {
+                    m_rawList = LoadFromFile() ?? [];
+                }
+                finally
+                {
+                    m_loaded = true;
+                }
     }
 
     /// <summary>The next access reads the file again.</summary>
