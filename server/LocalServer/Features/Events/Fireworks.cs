@@ -154,7 +154,7 @@ static class Fireworks
     {
         lock (server.People.Lock)
         {
-            var sky = server.Accounts.Shared<Sky>(Book) is { } known && known.Since == run.OpenTime ? known : new(run.OpenTime, 0);
+            var sky = server.Accounts.Shared<Sky>(Book) is { } known && RunTally.IsOf(known.Since, run) ? known : new(run.OpenTime, 0);
             if (more > 0)
                 server.Accounts.Share(Book, sky = sky with { Count = sky.Count + more });
             return (uint)(AtOnce + Hourly * ((long)Math.Clamp(Clock.Now, run.OpenTime, run.EndTime) - run.OpenTime) / 3600 + sky.Count);

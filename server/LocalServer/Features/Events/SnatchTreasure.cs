@@ -83,7 +83,7 @@ static class SnatchTreasure
         lock (server.People.Lock)
         {
             var book = server.Accounts.Shared<UrnBook>(Book) ?? new();
-            if (book.Since != run.OpenTime)
+            if (!RunTally.IsOf(book.Since, run))
             {
                 DrawRest(server, book);
                 (book.Since, book.Past) = (run.OpenTime, []);

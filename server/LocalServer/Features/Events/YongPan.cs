@@ -121,7 +121,7 @@ static class YongPan
         player.Push(
             new CSNotifyPeakActData
             {
-                FreeResetTime = last == 0 ? 0 : last + (uint)s_fee.FreeInterval - Clock.Now,
+                FreeResetTime = last == 0 ? 0 : (uint)Math.Max(0, (long)last + s_fee.FreeInterval - Clock.Now),
                 FloorCnt = DrumOf(counts),
                 RecordCnt = (uint)drawn.Length,
                 RecordList = [.. drawn],

@@ -54,5 +54,7 @@ sealed class RunTally : Tally
     public uint Since { get; set; }
 
     /// <summary>Whoever travels finds that it began some hours earlier or later: the day is another one there, the run is the same.</summary>
-    public bool IsOf(CSActivityOpenEntry run) => Math.Abs((long)Since - run.OpenTime) < Clock.DaySeconds;
+    public bool IsOf(CSActivityOpenEntry run) => IsOf(Since, run);
+
+    public static bool IsOf(uint since, CSActivityOpenEntry run) => Math.Abs((long)since - run.OpenTime) < Clock.DaySeconds;
 }
