@@ -34,6 +34,27 @@ public class BuffTests
         Assert.Equal((1, 1), ((int)player.ActorData.HP, player.ActorData.NoDeathCount));
     }
 
+    /// <summary>A boss who is long dead turns furious; his place among the attributes has gone to the next monster.</summary>
+    [Fact]
+    public void WhatIsAddedToTheDestroyedChangesNobodyElse()
+    {
+        var arena = new ActorArena(1, BuffRows.Of(Id, level =>
+            {
+                level.AttrData[0].DataType = (short)ActorAttrDataType.Damage;
+                level.AttrData[0].AddType = (byte)ActorAttrAddType.ABSOLUTE_VAL;
+                level.AttrData[0].Value = 1000;
+            }));
+        MonsterEntity dead = arena.AddMonster();
+        arena.Step();
+        arena.Actors.DestroyActor(dead);
+        MonsterEntity next = arena.AddMonster();
+        arena.Step();
+        long before = (long)next.ActorData.AttrData.Damage;
+        Assert.False(dead.BuffMgr.AddBuff(Id, null, false, 0));
+        arena.Step(2);
+        Assert.Equal(before, (long)next.ActorData.AttrData.Damage);
+    }
+
     [Fact]
     public void ADodgedShotIsAnsweredOnceInACoolDown()
     {

@@ -71,6 +71,9 @@ public sealed partial class BuffManger : ActorEntityCmpt
             BLogger.EditorFatal("buff {0} of actor {1} adds itself without end", buffId, m_actor.ActorID);
             return false;
         }
+        // whoever is gone has given his attributes back, and they may be another's by now
+        if (m_actor.IsDestroyed)
+            return false;
         m_addDepth++;
         try
         {
