@@ -98,6 +98,26 @@ public class TextTests : EngineTest
     }
 
     [Fact]
+    public void A_hidden_text_comes_back_on_its_page_unless_that_was_given_up()
+    {
+        var text = NewText("天");
+        Dev.Step();
+        var page = text.CurrentPicture;
+        GlyphAtlas.Open();
+        void Hide(Action meanwhile)
+        {
+            text.Node.Active = false;
+            meanwhile();
+            text.Node.Active = true;
+            Dev.Step();
+        }
+        Hide(() => { });
+        Assert.Same(page, text.CurrentPicture);
+        Hide(GlyphAtlas.Reset);
+        Assert.Same(GlyphAtlas.Newest.Texture, text.CurrentPicture);
+    }
+
+    [Fact]
     public void A_gradient_runs_down_each_line_and_an_outline_lies_below_all_letters()
     {
         var text = NewText("天");

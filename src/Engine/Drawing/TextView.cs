@@ -66,9 +66,9 @@ public sealed class TextView : Renderer, IGlyphUser
     private protected override void Switched(bool on)
     {
         if (on)
-            stale = true;
-        else
-            page?.Users.Remove(this);
+            return;
+        page?.Users.Remove(this);
+        (page, stale) = (null, true);
     }
 
     void Build()

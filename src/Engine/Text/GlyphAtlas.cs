@@ -53,6 +53,15 @@ static class GlyphAtlas
         return pages[^1];
     }
 
+    /// <summary>The page with this texture; null when it has been given up.</summary>
+    public static GlyphPage? Find(int texture)
+    {
+        foreach (var page in pages)
+            if (page.Texture.Id == texture)
+                return page;
+        return null;
+    }
+
     static void GiveUp(GlyphPage page)
     {
         pages.Remove(page);

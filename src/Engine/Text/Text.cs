@@ -6,6 +6,9 @@ public class Text : Graphic, IGlyphUser
 {
     readonly TextBlock block = new();
     GlyphPage? page;
+
+    /// <summary>The page it was on when it was hidden. That may be given up meanwhile, and hidden texts must not hold it.</summary>
+    int left;
     int pixels,
         stroke;
     string content = "";
@@ -289,11 +292,16 @@ public class Text : Graphic, IGlyphUser
         base.Switched(on);
         if (on)
         {
-            if (page?.Users.Add(this) == true)
-                Redraw();
+            page = GlyphAtlas.Find(left);
+            page?.Users.Add(this);
+            Redraw();
         }
         else
+        {
+            left = page?.Texture.Id ?? 0;
             page?.Users.Remove(this);
+            page = null;
+        }
     }
 
     TextBlock Block
