@@ -50,6 +50,10 @@ public class BraveRoadTests
         Assert.Equal(0, Gift(7, true));
         role.CreateTime -= Clock.DaySeconds;
         Assert.Equal(NotRunning, Gift(3, true));
+        world.EnterAgain(role);
+        world.EnterAgain(role);
+        var left = role.Letters.Values.SelectMany(letter => letter.Gifts).Where(gift => gift.AwardItemID == 211011);
+        Assert.Equal(3 + 4 + 5 + 6, left.Sum(gift => gift.AwardItemCnt));
 
         int Gift(int id, bool free) => client.Try(new CSRewardOrderGiftBuyReq { GiftID = id, IsFree = (byte)(free ? 1 : 0) });
     }

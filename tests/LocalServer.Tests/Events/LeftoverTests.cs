@@ -69,6 +69,27 @@ public class LeftoverTests
     }
 
     [Fact]
+    public async Task Extras_of_top_ups_come_as_often_as_they_were_earned()
+    {
+        const int secondSaturday = 12,
+            scroll = 210601;
+        CycleDay.Begin(secondSaturday);
+        using var world = new World();
+        using var client = await world.Enter("saturday");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(Voucher, 2);
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
+        Assert.Equal(0, client.Try(new CSSingleChargeAwardReq { GoodID = 1001 }));
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(2, role.Letters[Letter].Gifts.Where(gift => gift.AwardItemID == scroll).Sum(gift => gift.AwardItemCnt));
+    }
+
+    [Fact]
     public async Task The_gift_for_a_first_top_up_is_not_lost_either()
     {
         const int weeks = 2;

@@ -27,6 +27,7 @@ static class BraveRoad
             player.PushShared(() => Settings(player));
             player.PushShared(() => new CSBraveRoadRewardOrderCfgData { Count = gifts.Count, CfgList = [.. gifts] });
             player.Push(player.Server.Authored.List<CSBraveRoadModelConfig>("BraveRoadShow")[0]);
+            SendRest(player);
             Tell(player);
         };
         // tasks pay score, and a purchase opens the order
@@ -104,6 +105,25 @@ static class BraveRoad
 
     /// <summary>On the road; 1 is its first one.</summary>
     static int Day(Player player) => player.Role!.Age - Days(player).FirstAge + 1;
+
+    /// <summary>What the order has paid and he has not taken on the road comes by letter.</summary>
+    static void SendRest(Player player)
+    {
+        var role = player.Role!;
+        if (role.BraveOrderAt == 0 || role.Age <= Days(player).LastAge)
+            return;
+        List<CSBootyAwardItem> left = [];
+        foreach (var gift in Gifts(player))
+        {
+            if (!role.BraveGifts.TryGetValue(gift.GiftID, out var own))
+                role.BraveGifts[gift.GiftID] = own = new();
+            if (own.IsFreeTaken)
+                continue;
+            own.IsFreeTaken = true;
+            left.AddRange(gift.FreeBootyList.AwardItem);
+        }
+        Mail.Send(player, Leftovers.Letter, Rewards.Join(left));
+    }
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;
 

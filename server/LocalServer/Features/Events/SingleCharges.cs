@@ -18,12 +18,23 @@ static class SingleCharges
         public long Claimed(Tally counts) => counts.Ever(Taken);
 
         public void Claim(Tally counts) => counts.Add(Taken);
+
+        /// <summary>One for each purchase that he has not claimed.</summary>
+        public IEnumerable<Claim> Left(Role role, Tally counts) =>
+            Enumerable.Repeat(
+                new Claim("", true, Awards.AwardItem),
+                (int)Math.Max(0, Math.Min(Times, Bought(role, counts)) - Claimed(counts))
+            );
     }
 
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SINGLE_CHARGE);
         router.Open(Type);
+        router.Unpaid[(int)Type] = (
+            (role, server) => Calendar.RunOf(role, server, Type, lingers: true),
+            (player, counts) => All(player).SelectMany(extra => extra.Left(player.Role!, counts))
+        );
         router.Entered += player =>
         {
             if (CountsOf(player) == null)
