@@ -69,6 +69,7 @@ public class RankingTests
             role.ShownGroup = "spend";
             world.EnterAgain(role);
         }
+        world.RoleOf(spends).Runs[BigSpenders].Since -= 3600; // where he comes from it began earlier
         spends.Send(new CSGMReq { input = "did SpendDiamonds 1600" });
         spends.Until<CSGMRes>();
         var ranking = looks.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 1 });

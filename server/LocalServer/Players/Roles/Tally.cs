@@ -56,5 +56,7 @@ sealed class RunTally : Tally
     /// <summary>Whoever travels finds that it began some hours earlier or later: the day is another one there, the run is the same.</summary>
     public bool IsOf(CSActivityOpenEntry run) => IsOf(Since, run);
 
-    public static bool IsOf(uint since, CSActivityOpenEntry run) => Math.Abs((long)since - run.OpenTime) < Clock.DaySeconds;
+    public static bool IsOf(uint since, CSActivityOpenEntry run) => AreSame(since, run.OpenTime);
+
+    public static bool AreSame(uint since, uint other) => Math.Abs((long)since - other) < Clock.DaySeconds;
 }
