@@ -173,6 +173,8 @@ sealed class ServerProcess : IDisposable
             using var first = new TcpListener(IPAddress.Loopback, 0);
             first.Start();
             int port = ((IPEndPoint)first.LocalEndpoint).Port;
+            if (port == IPEndPoint.MaxPort)
+                continue;
             using var next = new TcpListener(IPAddress.Loopback, port + 1);
             try
             {
