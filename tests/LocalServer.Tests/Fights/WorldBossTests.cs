@@ -134,4 +134,21 @@ public class WorldBossTests
         BattleCore.ActorEntityEventHelper.SetWorldBossHp(boss!, toldHealth, toldBars);
         Assert.Equal((leftBars, (long)leftHealth, leftBars == 0), (boss!.ActorData.HpCount, boss.ActorData.HP, boss.IsDied));
     }
+
+    [Fact]
+    public async Task A_boss_who_woke_while_the_clock_was_ahead_does_not_stay_until_then()
+    {
+        const int firstWednesday = 2,
+            weeks = 28;
+        CycleDay.Begin(firstWednesday);
+        using var world = new World();
+        using var client = await world.Enter("early");
+        world.RoleOf(client).HasEverything = true;
+        Clock.Ahead += weeks * Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.True(world.Server.Boss.Now.Ends > Clock.Now);
+        Clock.Ahead -= weeks * Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.InRange(world.Server.Boss.Now.Ends, Clock.Now, Clock.Now + 2 * Clock.DaySeconds);
+    }
 }

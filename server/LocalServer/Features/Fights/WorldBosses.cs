@@ -103,7 +103,7 @@ static class WorldBosses
         var book = server.Boss;
         lock (book.Lock)
         {
-            if (book.Now.Ends > Clock.Now)
+            if (book.Now.Since <= Clock.Now && book.Now.Ends > Clock.Now) // one of a day that has not come: the clock was ahead
                 return run == null ? null : book.Now;
             if (book.Now.Harm.Count > 0)
                 Settle(server, book);
