@@ -65,7 +65,9 @@ public class LeagueTests
         founder.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
         Assert.Equal(0, ada.Ask<CSCreateLeagueRes>(new CSCreateLeagueReq { LeagueName = "Lamps" }).Result.Ret);
         var league = world.Server.Leagues.Of(founder.Id)!;
-        league.Members[league.Applicants.Keys.First()] = new() { Since = 1 };
+        ulong resident = league.Applicants.Keys.First();
+        league.Members[resident] = new() { Since = 1 };
+        Assert.NotEqual(0, ada.Try(new CSLeagueLeaderTransferReq { TransferRoleID = resident }));
         Assert.Equal(0, Apply(bob, league.Id));
         Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
         Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);

@@ -101,7 +101,11 @@ static class Leagues
         Rule<CSLeagueLeaderTransferReq, CSLeagueLeaderTransferRes>(router, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_LEADER, league =>
             {
-                if (q.TransferRoleID == role.Id || league.Members.GetValueOrDefault(q.TransferRoleID) is not { } next)
+                if (
+                    q.TransferRoleID == role.Id
+                    || player.Server.People.IsResident(q.TransferRoleID) // nobody could ever vote him out
+                    || league.Members.GetValueOrDefault(q.TransferRoleID) is not { } next
+                )
                     return Refusal.NotAllowed;
                 (league.Members[role.Id].Pos, next.Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
                 league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
