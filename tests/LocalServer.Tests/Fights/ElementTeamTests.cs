@@ -132,4 +132,17 @@ public class ElementTeamTests
         world.Server.Router.Enter(world.Server.PlayerOf(ada.Role.BaseData.RoleID)!);
         Assert.True(world.RoleOf(ada).Letters.ContainsKey(5243));
     }
+
+    [Fact]
+    public async Task Who_turns_round_at_the_door_is_not_paid_for_the_floors_below()
+    {
+        using var world = new World();
+        using var client = await world.Enter("idler");
+        var (role, tower) = (world.RoleOf(client), Today(world));
+        (role.HasEverything, role.Level) = (true, 20);
+        role.RecordOf(tower.ChapterID, 1).BestStage = 25;
+        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(tower) }).Result.Ret);
+        client.Try(new CSLevelFailStageReq());
+        Assert.Equal(0, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).BootyAwardList.AwardItemCnt);
+    }
 }

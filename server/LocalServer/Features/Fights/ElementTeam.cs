@@ -44,7 +44,8 @@ static class ElementTeam
                 int floor = run.StagesWon,
                     tower = Of(player.Server.Tables, run.Chapter)!.TowerID;
                 return
-                    player
+                    floor > run.First
+                    && player
                         .Server.Tables.Rows<ElementTeamFloorAwardConfig>()
                         .FirstOrDefault(row => row.TowerID == tower && row.MinFloor <= floor && floor <= row.MaxFloor)
                         is { } row
