@@ -163,6 +163,7 @@ static class Login
 
     static CSActLogoutRes Leave(Player player, CSActLogoutReq q)
     {
+        player.SecondsHere(); // when the connection ends, nobody plays any more
         player.Save();
         Teams.Part(player);
         player.Server.Router.Close(player);

@@ -116,6 +116,8 @@ sealed class Player(Server server, uint uin)
             if (m_connection != connection)
                 return;
             SecondsHere();
+            if (Role is { } role)
+                server.Accounts.Save(role); // the window may have been closed, and the world with it
             m_connection = null;
             LastSeen = Clock.Now;
         }

@@ -38,4 +38,20 @@ public class OnlineTimeGiftTests
         using var client = await world.Enter("goer");
         Assert.Equal(2u, client.Ask<CSNewbieOnlineActDataRes>(new CSNewbieOnlineActDataReq()).UnLockCnt);
     }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task Time_counts_on_after_the_game_was_closed(bool saysGoodbye)
+    {
+        using var world = new World();
+        Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 3600;
+        using (var client = await world.Enter("goer"))
+        {
+            Clock.Ahead += 240;
+            if (saysGoodbye)
+                client.Ask<CSActLogoutRes>(new CSActLogoutReq());
+        }
+        world.Restart();
+        using var again = await world.Enter("goer");
+        Assert.Equal(2u, again.Ask<CSNewbieOnlineActDataRes>(new CSNewbieOnlineActDataReq()).UnLockCnt);
+    }
 }
