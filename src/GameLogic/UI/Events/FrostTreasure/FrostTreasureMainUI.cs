@@ -134,7 +134,7 @@ public sealed partial class FrostTreasureTaskPage()
                 var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
                 bool ready = state is { CompleteTime: not 0, HaveDrawn: 0 };
                 row.Draw(
-                    $"{Math.Min(state?.CurProgress ?? 0, task.MaxProgress)}/{task.MaxProgress}",
+                    ClaimRow.Share(Math.Min(state?.CurProgress ?? 0, task.MaxProgress), task.MaxProgress),
                     task.TaskAward.BootyList,
                     state?.HaveDrawn > 0 ? null
                         : ready ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)

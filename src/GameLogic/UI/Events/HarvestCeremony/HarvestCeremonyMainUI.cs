@@ -64,7 +64,7 @@ public abstract class HarvestPage(Mood mood, Who who)
         var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
         bool done = state is { CompleteTime: not 0 };
         row.Draw(
-            $"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}",
+            ClaimRow.Share(Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress), task.MaxProgress),
             task.TaskAward.BootyList,
             state?.HaveDrawn > 0 ? null
                 : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

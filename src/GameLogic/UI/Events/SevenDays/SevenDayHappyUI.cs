@@ -111,7 +111,7 @@ public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, ne
         var goals = Draw(m_days);
         m_textDay.Set(Data.TaskOf(Day, Type)?.TaskTitle ?? "");
         m_rows.Fill(goals, (row, goal) => row.Draw(
-                $"{Data.ProgressOf(goal)}/{goal.MaxProgress}",
+                ClaimRow.Share(Data.ProgressOf(goal), goal.MaxProgress),
                 goal.TaskBootyList,
                 Data.IsTaken(goal) ? null
                     : Data.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

@@ -170,7 +170,7 @@ public sealed partial class TribalCarnivalTaskUI() : StallWindow(Mood.Clay, new(
             var state = Data.GetTaskDataByTaskId(task.TaskID);
             bool done = state.CompleteTime != 0;
             row.Draw(
-                $"{Math.Min(state.Progress, task.MaxProgress)}/{task.MaxProgress}",
+                ClaimRow.Share(Math.Min(state.Progress, task.MaxProgress), task.MaxProgress),
                 task.BootyList,
                 state.HaveReceive == 1 ? null
                     : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

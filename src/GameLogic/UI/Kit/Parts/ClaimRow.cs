@@ -20,6 +20,13 @@ public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
 
     void IAmongOthers.Count(int rows, bool snug) => m_others = snug && Parent is ActivityPage ? rows : int.MaxValue;
 
+    /// <summary>How much of a goal is done. Copper runs into the ten thousands, and the tag is narrow.</summary>
+    public static string Share(long done, long goal)
+    {
+        static string Short(long amount) => TextConfigMgr.Instance.GetThousandFormatStr((ulong)amount, 9999, 1);
+        return $"{Short(done)}/{Short(goal)}";
+    }
+
     /// <param name="tag">A day, a level, an amount.</param>
     /// <param name="look">null: taken.</param>
     /// <param name="prize">The best of the list.</param>
