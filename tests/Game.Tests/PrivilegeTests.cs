@@ -9,6 +9,13 @@ public class PrivilegeTests
     static PrivilegeDataMgr Granted => PrivilegeDataMgr.Instance;
 
     [Fact]
+    public void Half_as_much_again_is_more_for_a_single_one() =>
+        Assert.Equal(
+            (2, 5, 22, 1),
+            (PassGrants.Gain(1, 5000), PassGrants.Gain(3, 5000), PassGrants.Gain(10, 12000), PassGrants.Gain(1, 0))
+        );
+
+    [Fact]
     public void What_the_server_grants_holds_until_it_says_otherwise()
     {
         GameRun.Enter("favoured");
