@@ -173,6 +173,7 @@ public sealed partial class PlayerData
         currencyType switch
         {
             CurrencyType.CURRENCY_STMA => Stma,
+            CurrencyType.CURRENCY_EXP => Exp,
             CurrencyType.CURRENCY_GOLD => Gold,
             CurrencyType.CURRENCY_DIAMOND => Diamond,
             CurrencyType.CURRENCY_MENPAI_GONGXIAN => MenPaiDataMgr.Instance.GetCurMenPaiGongXian(),
