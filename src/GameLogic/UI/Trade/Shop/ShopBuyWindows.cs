@@ -46,7 +46,7 @@ public sealed partial class ShopBuyGoodsUI() : StallWindow(Mood.Market)
         SetTitle(Ui.GetText(ID_TITLE_SHOP_BUY_CONFIRM));
         m_goods.Set(data.ItemID, data.ItemCount);
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)data.CurrencyType));
-        m_textCost.Set(ShopCards.Price(data, up: true));
+        m_textCost.Set(ShopCards.Price(data));
     }
 
     public override Button? MainButton => m_btnBuy;
@@ -54,7 +54,7 @@ public sealed partial class ShopBuyGoodsUI() : StallWindow(Mood.Market)
     void OnClickBuyBtn()
     {
         if (
-            Ui.Lacks((CurrencyType)m_data.CurrencyType, ShopCards.Price(m_data, up: true))
+            Ui.Lacks((CurrencyType)m_data.CurrencyType, ShopCards.Price(m_data))
             || Ui.Me?.FashionData.IsMaxStarByItemId(m_data.ItemID, true) == true
         )
             return;

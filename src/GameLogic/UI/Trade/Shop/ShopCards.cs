@@ -208,15 +208,15 @@ static class ShopCards
         );
     }
 
-    /// <summary>The list rounds a cut price down, the purchase rounds it up.</summary>
-    public static long Price(CSOneShopItemData item, bool up) =>
-        item.Discount == 0 ? item.CurrencyNum : ((long)item.CurrencyNum * item.Discount + (up ? Tenths - 1 : 0)) / Tenths;
+    /// <summary>A cut price is rounded up, here as on the server.</summary>
+    public static long Price(CSOneShopItemData item) =>
+        item.Discount == 0 ? item.CurrencyNum : ((long)item.CurrencyNum * item.Discount + Tenths - 1) / Tenths;
 
     /// <summary>Goods of a league: as many at once as the player can pay for.</summary>
     public static void SetMany(this GoodsCard card, CSOneShopItemData item, uint index)
     {
         var money = (CurrencyType)item.CurrencyType;
-        long price = Price(item, up: true),
+        long price = Price(item),
             left = Math.Max(0, item.LimitCnt - item.BuyItemCount);
         card.Set(
             new(
@@ -238,7 +238,7 @@ static class ShopCards
     /// <summary>One of the merchant's goods.</summary>
     public static void Set(this GoodsCard card, CSOneShopItemData item, uint index)
     {
-        long price = Price(item, up: false);
+        long price = Price(item);
         card.Set(
             new(
                 Item(item.ItemID, item.ItemCount),
