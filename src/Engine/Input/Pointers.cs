@@ -37,7 +37,7 @@ static class Pointers
             Lift(Of(id)!);
         lifted.Clear();
         if (Input.Wheel != 0 && Hits.At(Input.Mouse, out _) is { } under)
-            VerticalView(under.Node)?.Wheel(Input.Wheel);
+            WheelView(under.Node)?.Wheel(Input.Wheel);
         TextField.Focused?.Edit();
     }
 
@@ -61,12 +61,20 @@ static class Pointers
         Held = [];
     }
 
-    static ScrollView? VerticalView(Node node)
+    /// <summary>The nearest one that moves up and down, else one that glides sideways: pages are only dragged.</summary>
+    static ScrollView? WheelView(Node node)
     {
+        ScrollView? sideways = null;
         foreach (var view in node.AllAbove<ScrollView>())
-            if (view.Running && view.Vertical)
+        {
+            if (!view.Running)
+                continue;
+            if (view.Vertical)
                 return view;
-        return null;
+            if (view.Inertia)
+                sideways ??= view;
+        }
+        return sideways;
     }
 
     static void Begin(int id, Vector2 at)
