@@ -8,5 +8,6 @@ public readonly record struct InputState(
     Dictionary<int, Vector2> Pointers,
     Vector2 Mouse,
     Vector2 Pad,
-    float Wheel
+    float Wheel,
+    bool Away = false
 );

@@ -47,6 +47,9 @@ public static class Input
     public static Vector2 Mouse { get; private set; }
     public static IReadOnlyList<Pointer> Pointers => Engine.Pointers.Held;
 
+    /// <summary>In this frame the player has turned to another window.</summary>
+    public static bool Deserted { get; private set; }
+
     public static bool Pressed(Key key) => TextField.Focused is null && PressedRaw(key);
 
     public static bool Held(Key key) => TextField.Focused is null && HeldRaw(key);
@@ -79,6 +82,7 @@ public static class Input
     /// <summary>What the device saw, and what a script does in its place.</summary>
     internal static void Read(InputState now)
     {
+        Deserted = now.Away && !state.Away;
         state = now;
         if (now.Closing)
             App.Quit();

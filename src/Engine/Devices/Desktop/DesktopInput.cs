@@ -100,7 +100,7 @@ sealed class DesktopInput
 
         (held, told) = (told, held);
         held.Clear();
-        var state = new InputState(closing, told, typed.ToString(), pointers, mouse, Pad(), wheel);
+        var state = new InputState(closing, told, typed.ToString(), pointers, mouse, Pad(), wheel, !Raylib.IsWindowFocused());
         typed.Clear();
         wheel = 0;
         return state;

@@ -177,6 +177,8 @@ public sealed partial class BattleMainUI : UIWindow
         ShowWay();
         ShowPing();
         LeadHome();
+        if (Engine.Input.Deserted && m_btnPause.Node.Active && !Ui.BattlePaused)
+            OnClickPauseBtn();
     }
 
     /// <summary>Only where others fight along, and only when it can be felt.</summary>
