@@ -199,6 +199,34 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_long_text_moves_with_the_cursor_and_can_be_selected()
+    {
+        var ui = NewCanvas().Node;
+        TextField[] fields = [.. new[] { 50, -50 }.Select(y => Box(ui, "field", 0, y, 200, 40).Add<TextField>())];
+        foreach (var field in fields)
+        {
+            field.Label = new Node("label", field.Node) { ExtraSize = new(180, 30) }.Add<Text>();
+            (field.Label.CatchesTouches, field.Label.Align) = (false, Align.MiddleLeft);
+        }
+        var (first, label) = (fields[0], fields[0].Label!);
+        first.Focus();
+        Dev.Type("wider than the field that it is written in");
+        Dev.Step();
+        Assert.InRange(label.Cursors()[^1].X, label.Node.Rect.X, label.Node.Rect.Right);
+        Dev.Press(Key.Home);
+        Assert.Equal(label.Node.Rect.X, label.Cursors()[0].X, 0.01f);
+        Dev.Hold(Key.Shift, true);
+        for (var i = 0; i < 6; i++)
+            Dev.Press(Key.Right);
+        Dev.Hold(Key.Shift, false);
+        Dev.Type("W");
+        Assert.Equal("Wthan the field that it is written in", first.Value);
+        Dev.Press(Key.Tab);
+        Dev.Type("next");
+        Assert.Equal("next", fields[1].Value);
+    }
+
+    [Fact]
     public void A_column_counts_only_what_is_shown()
     {
         var ui = NewCanvas().Node;

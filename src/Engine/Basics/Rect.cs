@@ -6,6 +6,7 @@ public record struct Rect(float X, float Y, float W, float H)
     internal readonly float Right => X + W;
     internal readonly float Top => Y + H;
     internal readonly Vector2 Size => new(W, H);
+    internal readonly Vector2 Center => new(X + W / 2, Y + H / 2);
 
     internal readonly bool Holds(Vector2 p) => p.X >= X && p.Y >= Y && p.X <= X + W && p.Y <= Y + H;
 

@@ -15,6 +15,7 @@ public enum Key
     Home,
     End,
     Control,
+    Shift,
     A,
     C,
     D,

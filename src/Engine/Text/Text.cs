@@ -19,6 +19,7 @@ public class Text : Graphic, IGlyphUser
     float spacing = 1,
         slant,
         built;
+    Vector2 scrolled;
     Align align;
     Color? bottom;
     bool serif,
@@ -194,6 +195,20 @@ public class Text : Graphic, IGlyphUser
         }
     }
 
+    /// <summary>How far the lines have moved from their place in the node.</summary>
+    internal Vector2 Scrolled
+    {
+        get => scrolled;
+        set
+        {
+            if (scrolled != value)
+            {
+                scrolled = value;
+                Redraw();
+            }
+        }
+    }
+
     /// <summary>The widest line, never wrapped.</summary>
     public float PreferredWidth => Block.Widest * size;
 
@@ -222,18 +237,59 @@ public class Text : Graphic, IGlyphUser
 
     protected override void Build(Quads quads)
     {
-        var rect = Node.Rect;
-        var used = built = UsedSize(rect.Size);
-        var lines = BreakAt(rect.W, used);
-        var step = LineStep(used);
-        var height = (lines - 1) * step + TextBlock.LineHeight * used;
-        var down = (int)align / 3 * 0.5f;
-        block.Arrange(used, rect.X, rect.Top - (rect.H - height) * down, rect.W, (int)align % 3 * 0.5f, step);
+        Arrange();
+        var used = built;
         pixels = GlyphQuads.Pixels(used, GlyphAtlas.Density);
         stroke = Node.Get<TextOutline>() is { Running: true } outline ? StrokeOf(outline.Width) : 0;
         page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, stroke, quads.Corners);
         if (slant != 0)
             Lean(CollectionsMarshal.AsSpan(quads.Corners));
+    }
+
+    /// <summary>Returns the upper edge of the first line.</summary>
+    float Arrange()
+    {
+        var rect = Node.Rect;
+        var used = built = UsedSize(rect.Size);
+        var lines = BreakAt(rect.W, used);
+        var step = LineStep(used);
+        var height = (lines - 1) * step + TextBlock.LineHeight * used;
+        var top = rect.Top + scrolled.Y - (rect.H - height) * ((int)align / 3 * 0.5f);
+        block.Arrange(used, rect.X + scrolled.X, top, rect.W, Across, step);
+        return top;
+    }
+
+    float Across => (int)align % 3 * 0.5f;
+
+    /// <summary>Where a cursor stands before each character of a plain text, and after the last one.</summary>
+    internal Rect[] Cursors()
+    {
+        var top = Arrange();
+        var (height, start) = (TextBlock.LineHeight * built, Node.Rect.X + scrolled.X + Node.Rect.W * Across);
+        var cursors = new Rect[content.Length + 1];
+        var next = new Rect(start, top - height, 0, height);
+        var at = 0;
+        foreach (ref readonly var letter in block.Letters)
+        {
+            while (at < letter.Index)
+                cursors[at++] = next;
+            next = next with { X = letter.Position.X, Y = top - letter.Line * LineStep(built) - height };
+            cursors[at++] = next;
+            next =
+                letter.Character == '\n'
+                    ? next with
+                    {
+                        X = start,
+                        Y = next.Y - LineStep(built),
+                    }
+                    : next with
+                    {
+                        X = next.X + letter.Advance * built,
+                    };
+        }
+        while (at < cursors.Length)
+            cursors[at++] = next;
+        return cursors;
     }
 
     void Lean(Span<Corner> corners)

@@ -7,18 +7,23 @@ public sealed class TextField : ValueWidget<string>
 {
     const float RepeatAfter = 0.4f,
         RepeatEvery = 0.04f,
-        Blink = 0.5f;
-    static readonly Key[] repeating = [Key.Backspace, Key.Delete, Key.Left, Key.Right];
+        Blink = 0.5f,
+        CaretWidth = 2,
+        DoubleClick = 0.4f,
+        Near = 8;
+    static readonly Key[] repeating = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down];
 
     Text? label,
         hint;
-    Image? caret;
-    Text? ruler;
+    readonly List<Image> carets = [];
     int at,
-        mark;
+        mark,
+        pressed;
     double nextRepeat,
-        placed;
-    Vector2 placedFor;
+        placed,
+        clicked = double.NegativeInfinity;
+    Vector2 placedFor,
+        clickedAt;
     bool password;
 
     public TextField() => SetSilently("");
@@ -43,6 +48,7 @@ public sealed class TextField : ValueWidget<string>
         set
         {
             label = value;
+            label?.Node.Need<ClipArea>();
             Show();
         }
     }
@@ -76,13 +82,30 @@ public sealed class TextField : ValueWidget<string>
         Show();
     }
 
-    public override bool Takes(PointerKind kind, Pointer p) => kind == PointerKind.Click;
+    public override bool Takes(PointerKind kind, Pointer p) =>
+        kind is PointerKind.Down or PointerKind.Click || kind is PointerKind.DragStart or PointerKind.Drag && Value != "";
 
+    /// <summary>A click sets the cursor, two select everything, and a drag selects what it passes.</summary>
     public override void On(PointerKind kind, Pointer p)
     {
-        Focus(selectAll: false);
-        if (label != null && !MultiLine && p.In(label.Node) is { } touched)
-            Go(Nearest(touched.X - label.Node.Rect.X));
+        var touched = Nearest(p);
+        if (kind == PointerKind.Down)
+        {
+            pressed = touched;
+            return;
+        }
+        var again = kind == PointerKind.Click && Time.Real - clicked < DoubleClick && Vector2.Distance(p.Position, clickedAt) < Near;
+        (clicked, clickedAt) = (kind == PointerKind.Click ? Time.Real : double.NegativeInfinity, p.Position);
+        if (kind != PointerKind.Drag)
+            Focus(again);
+        if (again || !ReferenceEquals(Focused, this))
+            return;
+        at = touched;
+        if (kind == PointerKind.DragStart)
+            mark = pressed;
+        else if (kind == PointerKind.Click && !Input.HeldRaw(Key.Shift))
+            mark = at;
+        Show();
     }
 
     internal void Blur(bool byEnter = false)
@@ -109,7 +132,9 @@ public sealed class TextField : ValueWidget<string>
             Go(Value.Length);
         if (Input.HeldRaw(Key.Control))
             Command();
-        if (Input.PressedRaw(Key.Escape))
+        if (Input.PressedRaw(Key.Tab) && Next() is { } next)
+            next.Focus();
+        else if (Input.PressedRaw(Key.Escape))
             Blur();
         else if (Input.PressedRaw(Key.Enter))
         {
@@ -119,6 +144,13 @@ public sealed class TextField : ValueWidget<string>
                 Blur(byEnter: true);
         }
         BlinkCaret();
+    }
+
+    /// <summary>The one after this on the same canvas, after the last one the first.</summary>
+    TextField? Next()
+    {
+        TextField[] all = [.. Node.Above<Canvas>()?.Node.AllBelow<TextField>(hidden: false).Where(f => f.Running && f.Interactable) ?? []];
+        return all.Length > 1 ? all[(Array.IndexOf(all, this) + 1) % all.Length] : null;
     }
 
     bool Repeats(Key key)
@@ -138,10 +170,16 @@ public sealed class TextField : ValueWidget<string>
 
     void Press(Key key)
     {
+        var selects = From != To && !Input.HeldRaw(Key.Shift);
         if (key == Key.Left)
-            Go(From == To ? Step(-1) : From);
+            Go(selects ? From : Step(-1));
         else if (key == Key.Right)
-            Go(From == To ? Step(1) : To);
+            Go(selects ? To : Step(1));
+        else if (key is Key.Up or Key.Down)
+        {
+            if (MultiLine && label?.Cursors() is { } cursors)
+                Go(Nearest(cursors, cursors[at].Center + new Vector2(0, cursors[at].H * (key == Key.Up ? 1 : -1))));
+        }
         else
         {
             if (From == To)
@@ -161,7 +199,10 @@ public sealed class TextField : ValueWidget<string>
     {
         var selected = password ? "" : Value[From..To];
         if (Input.PressedRaw(Key.A))
+        {
             (mark, at) = (0, Value.Length);
+            Show();
+        }
         if ((Input.PressedRaw(Key.C) || Input.PressedRaw(Key.X)) && selected.Length > 0)
             Device.Clipboard = selected;
         if (Input.PressedRaw(Key.X) && selected.Length > 0)
@@ -172,7 +213,7 @@ public sealed class TextField : ValueWidget<string>
 
     void Go(int to)
     {
-        (at, mark) = (to, to);
+        (at, mark) = (to, Input.HeldRaw(Key.Shift) ? mark : to);
         Show();
     }
 
@@ -204,73 +245,102 @@ public sealed class TextField : ValueWidget<string>
     private protected override void Show()
     {
         if (label != null)
-            (label.Rich, label.Content) = (false, Shown);
+            (label.Rich, label.Wrap, label.Content) = (false, MultiLine, Shown);
+        if (MultiLine)
+            foreach (var text in new[] { label, hint })
+                text?.Align = (Align)((int)text.Align % 3);
         if (hint != null)
             hint.Enabled = Value.Length == 0;
         if (ReferenceEquals(Focused, this))
             PlaceCaret();
-        else if (caret != null)
-            caret.Enabled = false;
+        else
+        {
+            foreach (var caret in carets)
+                caret.Enabled = false;
+            if (label != null)
+                label.Scrolled = default;
+        }
     }
 
-    /// <summary>A line over what is selected, or beside the letter that comes next.</summary>
+    /// <summary>A plate over each line of what is selected, or a stroke beside the letter that comes next.</summary>
     void PlaceCaret()
     {
         if (label == null)
             return;
-        if (caret == null)
+        var cursors = Follow(label);
+        var used = 0;
+        for (var i = From; i <= To; i++)
         {
-            caret = new Node("caret", label.Node).Add<Image>();
-            caret.CatchesTouches = false;
+            var start = i;
+            while (i < To && cursors[i + 1].Y == cursors[i].Y)
+                i++;
+            var place = cursors[start];
+            Place(Caret(label, used++), place with { W = From == To ? CaretWidth : cursors[i].X - place.X }, label);
         }
-        var rows = Shown.AsSpan(0, at).Count('\n');
-        var (from, to) = (Before(From), Before(To));
-        var selects = to > from && From != To;
-        var height = label.Size * 1.2f;
-        var down = (int)label.Align / 3 / 2f;
-        var lines = Shown.AsSpan().Count('\n') + 1;
-        var top = (label.Node.Size.Y - lines * height) * down + (rows + 0.5f) * height;
-        var corner = new Vector2(0, 1);
-        (caret.Node.AnchorLow, caret.Node.AnchorHigh, caret.Node.Pivot) = (corner, corner, new(0, 0.5f));
-        (caret.Node.ExtraSize, caret.Node.Anchored) = (new(selects ? to - from : 2, height), new(MathF.Min(from, label.Node.Size.X), -top));
-        caret.Color = label.Color with { A = selects ? 0.25f : 1 };
-        caret.Enabled = true;
+        for (; used < carets.Count; used++)
+            carets[used].Enabled = false;
         (placed, placedFor) = (Time.Real, label.Node.Size);
     }
 
-    /// <summary>
-    /// Where the letter of this index begins, from the label's left; measured by a label of the same make that nobody sees.
-    /// </summary>
-    float Before(int index)
+    /// <summary>A text larger than its place moves, so that the cursor stays in sight, and leaves no room free behind its end.</summary>
+    Rect[] Follow(Text label)
     {
-        ruler ??= Template.Build(() => Node.Copy(label!.Node)!.Get<Text>()!);
-        ruler.Rich = false;
-        ruler.Content = Shown;
-        var start = (label!.Node.Size.X - ruler.PreferredWidth) * ((int)label.Align % 3 / 2f);
-        ruler.Content = Shown[(Shown.LastIndexOf('\n', Math.Max(0, index - 1), Math.Max(0, index)) + 1)..index];
-        return start + ruler.PreferredWidth;
+        var (cursors, room) = (label.Cursors(), label.Node.Rect);
+        if (room.W <= 0)
+            return cursors;
+        var (cursor, last, moved) = (cursors[at], cursors[^1], label.Scrolled);
+        var right = room.Right - CaretWidth;
+        moved.X += MathF.Max(0, room.X - cursor.X) - MathF.Max(0, cursor.X - right);
+        moved.Y += MathF.Max(0, room.Y - cursor.Y) - MathF.Max(0, cursor.Top - room.Top);
+        if (moved.X < 0 && !MultiLine)
+            moved.X = MathF.Min(0, MathF.Max(moved.X, label.Scrolled.X + right - last.X));
+        if (moved == label.Scrolled)
+            return cursors;
+        label.Scrolled = moved;
+        return label.Cursors();
     }
 
-    int Nearest(float x)
+    Image Caret(Text label, int index)
     {
-        var (low, high) = (0, Value.Length);
-        while (low < high)
+        if (index == carets.Count)
         {
-            var middle = (low + high) / 2;
-            if ((Before(middle) + Before(middle + 1)) / 2 < x)
-                low = middle + 1;
-            else
-                high = middle;
+            carets.Add(new Node("caret", label.Node).Add<Image>());
+            carets[index].CatchesTouches = false;
         }
-        return low > 0 && low < Value.Length && char.IsLowSurrogate(Value[low]) ? low + 1 : low;
+        return carets[index];
+    }
+
+    void Place(Image caret, Rect place, Text label)
+    {
+        var corner = new Vector2(0, 1);
+        (caret.Node.AnchorLow, caret.Node.AnchorHigh, caret.Node.Pivot) = (corner, corner, new(0, 0.5f));
+        caret.Node.ExtraSize = place.Size;
+        caret.Node.Anchored = new(place.X - label.Node.Rect.X, place.Y + place.H / 2 - label.Node.Rect.Top);
+        caret.Color = label.Color with { A = From == To ? 1 : 0.25f };
+        caret.Enabled = true;
+    }
+
+    int Nearest(Pointer p) =>
+        label != null && p.In(label.Node) is { } touched ? Nearest(label.Cursors(), new(touched.X, touched.Y)) : Value.Length;
+
+    /// <summary>In the nearest line the nearest gap between two letters.</summary>
+    int Nearest(Rect[] cursors, Vector2 to)
+    {
+        var best = 0;
+        for (var i = 1; i < cursors.Length; i++)
+            if ((i == Value.Length || !char.IsLowSurrogate(Value[i])) && Far(i).CompareTo(Far(best)) < 0)
+                best = i;
+        return best;
+
+        (float Down, float Across) Far(int i) => (MathF.Abs(cursors[i].Center.Y - to.Y), MathF.Abs(cursors[i].X - to.X));
     }
 
     void BlinkCaret()
     {
         if (label != null && label.Node.Size != placedFor)
             PlaceCaret();
-        if (caret != null && ReferenceEquals(Focused, this))
-            caret.Enabled = From != To || (Time.Real - placed) % (2 * Blink) < Blink;
+        if (carets.Count > 0 && ReferenceEquals(Focused, this) && From == To)
+            carets[0].Enabled = (Time.Real - placed) % (2 * Blink) < Blink;
     }
 
     private protected override void Switched(bool on)

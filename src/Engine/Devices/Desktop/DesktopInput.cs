@@ -24,6 +24,8 @@ sealed class DesktopInput
         (Key.Control, KeyboardKey.LeftControl),
         (Key.Control, KeyboardKey.RightControl),
         (Key.Control, KeyboardKey.LeftSuper),
+        (Key.Shift, KeyboardKey.LeftShift),
+        (Key.Shift, KeyboardKey.RightShift),
         (Key.A, KeyboardKey.A),
         (Key.C, KeyboardKey.C),
         (Key.D, KeyboardKey.D),

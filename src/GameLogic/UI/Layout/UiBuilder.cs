@@ -8,9 +8,9 @@ sealed class UiBuilder
         ButtonFrame = 10;
     const float SealTilt = 12;
     const string Ink = "4a2b14",
-        Light = "fff6e2";
-    static readonly Color s_ink = UICommonCfg.ParseColor(Ink),
-        s_faint = UICommonCfg.ParseColor("9a7f5c");
+        Light = "fff6e2",
+        FaintInk = "9a7f5c",
+        FaintLight = "b5ad9c";
 
     readonly UiFields m_fields;
 
@@ -288,10 +288,12 @@ sealed class UiBuilder
     static void MakeField(Node node, UiStyle of, string hint)
     {
         var field = node.Add<TextField>();
-        field.Label = Inner("text", s_ink, "");
-        field.Hint = Inner("hint", s_faint, hint);
+        field.Hint = Inner("hint", FaintInk, FaintLight, hint);
+        var label = Inner("text", Ink, Light, "");
+        label.FitMax = 0; // it moves along with the cursor
+        field.Label = label;
 
-        Text Inner(string name, Color color, string content)
+        Text Inner(string name, string color, string dark, string content)
         {
             var style = new UiStyle
             {
@@ -299,9 +301,10 @@ sealed class UiBuilder
                 H = "*",
                 Font = of.Font,
                 Place = "l",
+                Color = color,
+                Dark = dark,
             };
             var text = MakeText(new Node(name, node), style, content);
-            text.Color = color;
             text.Wrap = false;
             return text;
         }
