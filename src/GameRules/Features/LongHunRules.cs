@@ -40,8 +40,9 @@ public static class LongHunRules
     public static Step Reforge(LongHunEquipReforgeConfig? row, LongHunEquipReforgeConfig? next) =>
         new(next != null, true, new(0, 0, (CurrencyType)(row?.MoneyType ?? 0), row?.MoneyNum ?? 0));
 
+    /// <summary>White gear is too plain for it.</summary>
     public static Step Refine(LongHunEquipReforgeConfig? row, bool hasExtras) =>
-        new(row != null && hasExtras, true, new(0, 0, (CurrencyType)(row?.XiLianMoneyType ?? 0), row?.XiLianMoneyNum ?? 0));
+        new(row != null && hasExtras, row?.Quality > 1, new(0, 0, (CurrencyType)(row?.XiLianMoneyType ?? 0), row?.XiLianMoneyNum ?? 0));
 
     public static Step Engrave(LongHunEquipMingKeActiveCfg? row) =>
         new(row != null, true, new(row?.ActiveItemID ?? 0, row?.ActiveItemCnt ?? 0));

@@ -110,6 +110,7 @@ public class LongHunTests
             )
         );
         Assert.Same(old, fine.Extras);
+        Assert.Equal((1, NotAllowed), (plain.Quality, client.Try(new CSLongHunEquipXilianReq { ItemGID = plain.Gid }))); // too plain for it
 
         // what is worn or locked is never taken apart
         Assert.Equal(

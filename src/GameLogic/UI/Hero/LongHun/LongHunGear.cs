@@ -375,6 +375,8 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 Requests.LongHunEquipUpStarLvReq(m_gid, true, step.Price.Item);
             else
                 Requests.LongHunEquipXilianReq(m_gid);
+        if (Ui.Refuse(m_way == Way.Reforge && !step.May, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN))
+            return;
         });
     }
 }
