@@ -171,6 +171,9 @@ public sealed partial class PlayerEquipData
 
     public List<GoodsInfo>? GetBagItemByItemID(uint itemId) => m_dictCfgIDItemMaps.GetValueOrDefault(itemId);
 
+    /// <summary>Where some of it lie, as requests name it; 0: there is none.</summary>
+    public uint GetStackOf(uint itemId) => GetBagItemByItemID(itemId)?.FirstOrDefault()?.ItemGID ?? 0;
+
     public List<GoodsInfo> GetAllBagItemDatas() => [.. m_dictGidItemMaps.Values];
 
     public List<GoodsInfo> GetItemListByType(ItemType type) => [.. m_dictGidItemMaps.Values.Where(item => item.ItemType == type)];

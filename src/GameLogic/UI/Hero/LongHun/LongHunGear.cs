@@ -317,7 +317,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
             cell.Click(
                 !open ? null
                 : inside != 0 ? () => Ui.ShowItem(inside)
-                : fits != 0 ? () => Requests.LongHunEquipInlayReq(piece.ItemGID, fits, (uint)i + 1)
+                : fits != 0 ? () => Requests.LongHunEquipInlayReq(piece.ItemGID, Ui.Me!.EquipData.GetStackOf(fits), (uint)i + 1)
                 : () => Ui.Spend(kind, 1, 0, 0, () => { })
             );
         });

@@ -265,7 +265,7 @@ public sealed partial class SacredStoneSelectUI : PanelWindow
         m_rows.Fill(SacredEquipDataMgr.StonesFor(m_row).OrderByDescending(stone => stone.Level), (line, stone) =>
             line.Set(stone.StoneID, () =>
             {
-                SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, stone.StoneID, (uint)m_hole);
+                SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, Ui.Me!.EquipData.GetStackOf(stone.StoneID), (uint)m_hole);
                 Dismiss();
             })
         );

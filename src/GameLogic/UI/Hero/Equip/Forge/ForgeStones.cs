@@ -131,8 +131,8 @@ public sealed partial class EquipChooseStoneUI : PanelWindow
 
     void Inlay(uint stone)
     {
-        if (Ui.Me?.EquipData.GetBagItemByItemID(stone) is [var stack, ..])
-            EquipNetMgr.Instance.EquipInlayReq(m_piece, stack.ItemGID, m_hole);
+        if (Ui.Me?.EquipData.GetStackOf(stone) is > 0 and var stack)
+            EquipNetMgr.Instance.EquipInlayReq(m_piece, stack, m_hole);
         Dismiss();
     }
 }
