@@ -68,6 +68,26 @@ public sealed class PlayerLongHunData
 
     public uint GetTotalFight() => m_equipFight + m_longHunData.FightVal;
 
+    /// <summary>What the dragon adds to the hero: itself, what it wears, and what is set into that or written on it.</summary>
+    public IEnumerable<ResAttrImpactData> Gives
+    {
+        get
+        {
+            var worn = GetEquipLongHunInfos();
+            return (LevelRow?.ImpactData ?? [])
+                .Concat(worn.SelectMany(piece => piece.Gives().Concat(piece.Extras(piece.ExtraAttrs))))
+                .Concat(worn.SelectMany(piece => piece.Stones).SelectMany(stone => Tables.GetLongHunStoneCfg(stone)?.ImpactData ?? []))
+                .Concat(
+                    worn.SelectMany(piece => piece.Engraved)
+                        .GroupBy(suit => suit)
+                        .SelectMany(same =>
+                            same.Key.MingKeSuitActiveCondList.Where(step => step.EquipCnt > 0 && same.Count() >= step.EquipCnt)
+                                .Select(step => step.Attr)
+                        )
+                );
+        }
+    }
+
     public LongHunLvUpConfig? LevelRow => Tables.GetLongHunLvUpCCfg(GetLongHunLevel());
     public LongHunLvUpConfig? NextLevelRow => Tables.GetLongHunLvUpCCfg(GetLongHunLevel() + 1);
     public Step Growing => LongHunRules.Grow(LevelRow, NextLevelRow, HeroLevel);

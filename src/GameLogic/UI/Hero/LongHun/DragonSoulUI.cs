@@ -106,10 +106,7 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
 
     void OnClickDetailBtn() =>
         Ui.Open<EquipPropertyDetailUI>(window =>
-            window.Fill(
-                Mine.GetTotalFight(),
-                AttrSum.Of([Mine.LevelRow?.ImpactData, .. Mine.GetEquipLongHunInfos().Select(piece => piece.Gives())])
-            )
+            window.Fill(Mine.GetTotalFight(), AttrSum.Of([.. Mine.Gives, .. LongHunQualitySuitUI.Given]))
         );
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT);

@@ -499,6 +499,9 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
             grade = all ? worn.Min(piece => piece.PinJie) : 1,
             stars = all ? worn.Min(piece => piece.EquipStarLv) : 0;
         string Made(LongHunEquipQualitySuitConfig suit) =>
+    /// <summary>What he has of them.</summary>
+    internal static IEnumerable<ResAttrImpactData> Given => Suits().SelectMany(suit => suit.Now ?? []);
+
             $"{LongHunInfo.GradeName((uint)suit.PinJie)} · {UICommonCfg.GetColorName((ColorQuality)suit.Quality)}";
         var now = cfg.GetQualitySuitCfg(grade, quality);
         // a better colour first, then a better skin
