@@ -558,4 +558,5 @@ public sealed partial class LongHunZhiBaoUI : PanelWindow
                 );
             }
         );
+                row.m_dot.Show(done && !drawn);
 }
