@@ -12,6 +12,9 @@ public sealed class LongHunUIController : UiController
         On(ILongHunUI_Event.ShowXiLianUI, gid => Ui.Open<LongHunXiLianUI>(w => w.Init(gid)));
         On(ILongHunUI_Event.CloseXiLianUI, Ui.Close<LongHunXiLianUI>);
         On(ILongHunUI_Event.ShowLongHunQualitySuitUI, () => Ui.Open<LongHunQualitySuitUI>());
+        On(ILongHunUI_Event.ShowLongHunSkillUpLvUI, _ => ShowVoice());
+        On(ILongHunUI_Event.ShowLongHunSelectSkillUI, (_, _) => ShowVoice());
+        On(IDragonSoulUI_Event.ShowDragonSoulUI, () => Ui.Open<DragonSoulUI>());
         On(ILongHunUI_Event.ShowLongHunZhiBaoUI, () => Ui.Open<LongHunZhiBaoUI>());
         On(ILongHunUI_Event.OnEquipMingKeSuccess, gid =>
         {
@@ -19,6 +22,9 @@ public sealed class LongHunUIController : UiController
                 Ui.Open<LongHunEngravedUI>(w => w.Init(piece));
         });
     }
+
+    /// <summary>The page where its skills are learnt and chosen.</summary>
+    static void ShowVoice() => Ui.Open<LongHunUI>(window => window.ShowPage(LongHunUI.VoicePage));
 }
 
 /// <summary>The dragon in its nest: it grows from the egg on, wears gear of its own, and learns to be heard in fights.</summary>
@@ -32,6 +38,8 @@ public sealed partial class LongHunUI()
         ILongHunUI_Event.RefreshLongHunNewEquipItem
     )
 {
+    internal const int VoicePage = 2;
+
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static ILongHunUI Ask => GameEvent.Get<ILongHunUI>();
 
@@ -44,7 +52,13 @@ public sealed partial class LongHunUI()
             0,
             new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
             new Tab<LongHunUIBagPage>(1, ID_LABEL_LONG_HUN_BAG, Red: Mine.CheckCanEquip, Icon: "dragon-claw") { ForAll = true },
-            new Tab<LongHunUISkillPage>(2, ID_LABEL_LONG_HUN_UI_TAB_SKILL, FUNC_TYPE_LONGHUN_SKILL, Mine.CheckCanUpSkillLv, "func_233")
+            new Tab<LongHunUISkillPage>(
+                VoicePage,
+                ID_LABEL_LONG_HUN_UI_TAB_SKILL,
+                FUNC_TYPE_LONGHUN_SKILL,
+                Mine.CheckCanUpSkillLv,
+                "func_233"
+            )
             {
                 ForAll = true,
             }

@@ -36,6 +36,12 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
 
     public void Init(EnumSummonUITabType type) => ShowPage((int)type);
 
+    public void ShowSkills(uint summon)
+    {
+        Choose(summon);
+        Init(TYPE_SKILL);
+    }
+
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     void Choose(uint id)
@@ -319,5 +325,6 @@ public sealed class SummonUIController : UiController
     {
         On(ISummonUI_Event.ShowSummonUI, type => Ui.Open<SummonUI>(window => window.Init(type), wait: true));
         On(ISummonUI_Event.ShowSummonFightUI, summon => Ui.Open<SummonFightUI>(window => window.Init(summon)));
+        On(ISummonUI_Event.ShowSummonSkillUpLvUI, (summon, _, _) => Ui.Open<SummonUI>(window => window.ShowSkills(summon), wait: true));
     }
 }
