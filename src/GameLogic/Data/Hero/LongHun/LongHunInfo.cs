@@ -103,7 +103,10 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     static uint Dragon => Ui.Me?.LongHunData.GetLongHunLevel() ?? 1;
 
     // ---- steps
-    public Step LevelUp => LongHunRules.Level(Tables.GetEquipUpLevelCfg(Level), Level, Dragon);
+    public Step LevelUp => LevelUpAt(Level);
+
+    public Step LevelUpAt(uint level) => LongHunRules.Level(Tables.GetEquipUpLevelCfg(level), level, Dragon);
+
     public Step StarUp => LongHunRules.Star(Tables.GetUpStarLvCfg(EquipPos, EquipStarLv + 1), Dragon);
     public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging(entry.Quality, entry.Prefix);
     public Step Reforge => LongHunRules.Reforge(ReforgeRow(EquipQuality, EquipPrefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));

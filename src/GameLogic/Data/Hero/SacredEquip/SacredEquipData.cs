@@ -60,7 +60,10 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
         Tables.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
 
     // ---- steps
-    public Step LevelUp => SacredEquipSteps.Level(LevelRow(Level), LevelRow(Level + 1), Most);
+    public Step LevelUp => LevelUpAt(Level);
+
+    public Step LevelUpAt(int level) => SacredEquipSteps.Level(LevelRow(level), LevelRow(level + 1), Most);
+
     public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging((byte)entry.Quality, (byte)entry.Prefix);
     public Step Reforge => SacredEquipSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
 

@@ -133,6 +133,8 @@ public sealed partial class LongHunForgeUI : PanelWindow
         Engrave,
     }
 
+    const int ManyLevels = 10;
+
     static readonly TextDefine[] s_names =
     [
         ID_LABEL_LONG_HUN_STRONGTHEN,
@@ -245,7 +247,13 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 }
             )
         );
-        m_price.Set(shown.Refine.Price.Money, m_way == Way.Reforge && shown.Refine.Exists ? shown.Refine.Price.Sum : 0);
+        var more = m_way switch
+        {
+            Way.Strengthen when step is { Exists: true, May: true } => Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + (uint)i)),
+            Way.Reforge when shown.Refine.Exists => shown.Refine.Price,
+            _ => default,
+        };
+        m_price.Set(more.Money, more.Sum);
     }
 
     /// <summary>Where it stands, what it gives after the next step, and that step.</summary>
@@ -367,6 +375,8 @@ public sealed partial class LongHunForgeUI : PanelWindow
         if (Piece is not { } piece)
             return;
         var step = m_way == Way.Reforge ? piece.Refine : Plan(piece).Step;
+        if (Ui.Refuse(m_way == Way.Reforge && !step.May, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN))
+            return;
         Ui.Spend(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum, () =>
         {
             if (m_way == Way.Strengthen)
@@ -375,8 +385,6 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 Requests.LongHunEquipUpStarLvReq(m_gid, true, step.Price.Item);
             else
                 Requests.LongHunEquipXilianReq(m_gid);
-        if (Ui.Refuse(m_way == Way.Reforge && !step.May, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN))
-            return;
         });
     }
 }
@@ -491,6 +499,9 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
             row.m_textNext.Set(suit.Needs);
         });
 
+    /// <summary>What he has of them.</summary>
+    internal static IEnumerable<ResAttrImpactData> Given => Suits().SelectMany(suit => suit.Now ?? []);
+
     static IEnumerable<Suit> Suits()
     {
         var (cfg, worn) = (LongHunConfigMgr.Instance, Ui.Me?.LongHunData.GetEquipLongHunInfos() ?? []);
@@ -499,9 +510,6 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
             grade = all ? worn.Min(piece => piece.PinJie) : 1,
             stars = all ? worn.Min(piece => piece.EquipStarLv) : 0;
         string Made(LongHunEquipQualitySuitConfig suit) =>
-    /// <summary>What he has of them.</summary>
-    internal static IEnumerable<ResAttrImpactData> Given => Suits().SelectMany(suit => suit.Now ?? []);
-
             $"{LongHunInfo.GradeName((uint)suit.PinJie)} · {UICommonCfg.GetColorName((ColorQuality)suit.Quality)}";
         var now = cfg.GetQualitySuitCfg(grade, quality);
         // a better colour first, then a better skin
@@ -550,6 +558,7 @@ public sealed partial class LongHunZhiBaoUI : PanelWindow
                 row.m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID));
                 row.m_progress.SetVale(Math.Min(state?.Progress ?? 0, task.MaxProgress), task.MaxProgress);
                 row.m_btnGet.Show(done && !drawn);
+                row.m_dot.Show(done && !drawn);
                 row.m_btnGet.Click(() => LongHunNetMgr.Instance.ReqDrawnTaskAward(task.TaskID));
                 row.m_textState.Set(
                     drawn ? Translate("已领取|Claimed")
@@ -558,5 +567,4 @@ public sealed partial class LongHunZhiBaoUI : PanelWindow
                 );
             }
         );
-                row.m_dot.Show(done && !drawn);
 }

@@ -113,7 +113,10 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_cost.Set(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum);
         m_btnGo.Show(step.Exists);
         m_btnGo.SetLabel(Ui.GetText(m_way == Way.Strengthen ? ID_LABEL_LONG_HUN_STRONGTHEN : ID_LABEL_LONG_HUN_REFORGE));
-        m_btnMore.Show(m_way == Way.Strengthen && step.Exists);
+        m_goMore.Show(m_way == Way.Strengthen && step.Exists);
+        var many = Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + i));
+        m_stuff.Set(many.Stuff, many.Count);
+        m_money.Set(many.Money, many.Sum);
         m_btnCompound.Show(m_way == Way.Inlay && s_compose.Exists());
     }
 

@@ -5,6 +5,8 @@ namespace GameLogic;
 /// <summary>The piece's level. Its cap depends on grade and quality.</summary>
 public sealed partial class EquipForgeLevelPage : ForgePage
 {
+    const int ManyLevels = 10;
+
     static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void Refresh(GoodsInfo piece)
@@ -37,15 +39,14 @@ public sealed partial class EquipForgeLevelPage : ForgePage
         m_ten.Set(
             Ui.GetText(ID_LABEL_EQUIP_LEVELUP) + " x10",
             money,
-            PriceOfTen(piece, cap, money),
+            Ui.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap)).Sum,
             () => Raise(piece, money, sum, true),
             piece.Level < cap,
             quiet: true
         );
     }
 
-    /// <summary>Of as many levels as the player can pay, one at least.</summary>
-    static long PriceOfTen(GoodsInfo piece, uint cap, CurrencyType money)
+    static Step LevelUp(GoodsInfo piece, uint level, uint cap)
     {
         const uint most = 10;
         long purse = Ui.Me?.GetMoney(money) ?? 0,
