@@ -100,6 +100,7 @@ public sealed partial class EquipForgeReforgePage : ForgePage
         var (quality, prefix) = piece.EquipPrefix < Prefixes ? (piece.EquipQuality, piece.EquipPrefix + 1) : (piece.EquipQuality + 1, 1);
         var (now, next, cost) = (
             piece.GetEquipPrefixParamConfig,
+        m_textParam.Set(Share(now) + (next == null ? "" : $" → {Share(next)}"));
             Tables.GetEquipPrefixParamCfg((uint)quality, (uint)prefix),
             piece.GetEquipReforgeConfig
         );
@@ -127,6 +128,8 @@ public sealed partial class EquipForgeReforgePage : ForgePage
 
         var (money, sum) = ((CurrencyType)(cost?.XiLianMoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), cost?.XiLianMoneyNum ?? 0);
         m_refine.Set(Translate("洗练|Refine"), money, sum, () => Refine(piece, money, sum), piece.EquipQuality > 1, quiet: true);
+    static string Share(EquipPrefixParamConfig? row) => FormattableString.Invariant($"+{(row?.LevelParam ?? 0) * 100:0.#}%");
+
         m_reforge.Set(
             Ui.GetText(ID_LABEL_EQUIP_REFORGE),
             (CurrencyType)(cost?.MoneyType ?? (byte)CurrencyType.CURRENCY_EQUIP_QIHUN),
