@@ -124,6 +124,13 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         );
     }
 
+    /// <summary>What the look goes round.</summary>
+    internal void SetPiece(string icon)
+    {
+        m_imgPiece.Show(true);
+        m_imgPiece.Set(icon);
+    }
+
     /// <summary>The prize of a season, and for how many days.</summary>
     static string? Lent(FashionInfo look)
     {

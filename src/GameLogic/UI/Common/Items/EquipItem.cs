@@ -126,7 +126,11 @@ public partial class EquipItem : RewardItemEx
         var type = (FashionType)(ItemConfigMgr.Instance.GetFashionConfig(frame)?.FashionType ?? 0);
         var worn = Ui.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type));
         if (GoodsInfo.IsEquip(worn))
+        {
             RefreshData(worn);
+            ShowMarks(null, null, false);
+            ActiveNum(false);
+        }
         else
             Picture("", ColorQuality.COLOR_BAI, "");
         SetEquipFashionRange(frame);

@@ -48,17 +48,8 @@ public sealed partial class EquipForgeLevelPage : ForgePage
 
     static Step LevelUp(GoodsInfo piece, uint level, uint cap)
     {
-        const uint most = 10;
-        long purse = Ui.Me?.GetMoney(money) ?? 0,
-            sum = 0;
-        for (uint level = piece.Level; level < Math.Min(cap, piece.Level + most); level++)
-        {
-            long price = Tables.GetEquipUpLevelCfg((uint)piece.EquipPos, level)?.MoneyNum ?? 0;
-            if (sum > 0 && sum + price > purse)
-                break;
-            sum += price;
-        }
-        return sum;
+        var row = Tables.GetEquipUpLevelCfg((uint)piece.EquipPos, level);
+        return new(row != null, level < cap, new(0, 0, (CurrencyType)(row?.MoneyType ?? 0), row?.MoneyNum ?? 0));
     }
 
     /// <summary>What the level adds to the attributes that the piece has.</summary>
@@ -100,7 +91,6 @@ public sealed partial class EquipForgeReforgePage : ForgePage
         var (quality, prefix) = piece.EquipPrefix < Prefixes ? (piece.EquipQuality, piece.EquipPrefix + 1) : (piece.EquipQuality + 1, 1);
         var (now, next, cost) = (
             piece.GetEquipPrefixParamConfig,
-        m_textParam.Set(Share(now) + (next == null ? "" : $" → {Share(next)}"));
             Tables.GetEquipPrefixParamCfg((uint)quality, (uint)prefix),
             piece.GetEquipReforgeConfig
         );
@@ -110,6 +100,7 @@ public sealed partial class EquipForgeReforgePage : ForgePage
         uint cap = Tables.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
             later = Tables.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
         m_textCap.Set($"{Translate("等级上限|Level cap")} {cap}{(next != null && later > cap ? $" → {later}" : "")}");
+        m_textParam.Set(Share(now) + (next == null ? "" : $" → {Share(next)}"));
 
         List<ResAttrImpactData> With(EquipPrefixParamConfig? row) =>
             [
@@ -128,8 +119,6 @@ public sealed partial class EquipForgeReforgePage : ForgePage
 
         var (money, sum) = ((CurrencyType)(cost?.XiLianMoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), cost?.XiLianMoneyNum ?? 0);
         m_refine.Set(Translate("洗练|Refine"), money, sum, () => Refine(piece, money, sum), piece.EquipQuality > 1, quiet: true);
-    static string Share(EquipPrefixParamConfig? row) => FormattableString.Invariant($"+{(row?.LevelParam ?? 0) * 100:0.#}%");
-
         m_reforge.Set(
             Ui.GetText(ID_LABEL_EQUIP_REFORGE),
             (CurrencyType)(cost?.MoneyType ?? (byte)CurrencyType.CURRENCY_EQUIP_QIHUN),
@@ -138,6 +127,8 @@ public sealed partial class EquipForgeReforgePage : ForgePage
             next != null
         );
     }
+
+    static string Share(EquipPrefixParamConfig? row) => FormattableString.Invariant($"+{(row?.LevelParam ?? 0) * 100:0.#}%");
 
     internal static IEnumerable<CSExtraAttrEntry> Extras(CSExtraAttrData? data) =>
         data?.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra.AttrID != 0) ?? [];
@@ -179,6 +170,7 @@ public sealed partial class EquipForgeFramePage : ForgePage
         m_rows.Fill(frames, (row, look) =>
         {
             row.Set(look);
+            row.SetPiece(piece.ConfigData?.IconName ?? "");
             row.Selected = look.FashionID == Tried;
             row.Click(() => Try(look.FashionID == Tried ? 0 : look.FashionID));
         });
