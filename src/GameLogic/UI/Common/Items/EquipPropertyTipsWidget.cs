@@ -316,7 +316,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         bool worn = GoodsInfo.IsWearing(info),
             own = showBtn && !m_isOtherPlayer;
-        m_btnWear.Show(own && equip != null);
+        m_btnWear.Show(own && equip != null && !(worn && info.EquipPos == EquipPosDefine.EquipWeapon)); // nobody walks about unarmed
         m_textWear.Set(worn ? Ui.GetText(ID_LABEL_UNLOAD) : UiCaptions.Translate("穿上|Put on"));
         m_btnResolve.Show(own && equip != null && !worn);
         m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
@@ -333,6 +333,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_btnUseJump.Show(own && !stone && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_RES && Tables.GetUseWay(goods) != null);
         m_goBtn.Show(
             m_btnWear.Node.Active
+                || m_btnForge.Node.Active
                 || m_btnUse.Node.Active
                 || m_btnCompound.Node.Active
                 || m_btnStoneSet.Node.Active
@@ -359,8 +360,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             return;
         if (GoodsInfo.IsWearing(info))
         {
-            if (!Ui.Refuse(info.EquipPos == EquipPosDefine.EquipWeapon, ID_LABEL_EQUIP_CAN_NOT_UNWEAR_WEAPON))
-                EquipNetMgr.Instance.UnWearEquipReq(info.ItemGID);
+            EquipNetMgr.Instance.UnWearEquipReq(info.ItemGID);
             return;
         }
         int least = info.ConfigData?.WearMinLv ?? 1;
