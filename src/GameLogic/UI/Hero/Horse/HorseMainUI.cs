@@ -84,15 +84,17 @@ public sealed class HorseMainUIWakeUpPage() : ClimberAwakenPage(ID_LABEL_HORSE_U
 
 public sealed class HorseMainUISoulPage() : SoulPage(ResSoulType.SOUL_RES_HORSE);
 
+/// <summary>A look is only as fast as itself: what the mount already has does not come on top.</summary>
 public sealed class HorseMainUIFashionPage() : LooksPage(FashionType.HorseFashionType)
 {
+    static float Faster(FashionInfo look) =>
+        Math.Max(
+            0,
+            (look.FashionCfgData?.FashionUpQualityConfig?.AddSpeed ?? 0) - (HorseSys.Instance.GetCurHorseStageCfg()?.AddSpeed ?? 0)
+        );
+
     protected override IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
         base.Gives(look)
-            .Append(
-                AttrHelper.Data(
-                    (int)ActorAttrDataType.MoveSpeed,
-                    (int)ActorAttrAddType.SUM_PERCENT_VAL,
-                    look.FashionCfgData?.FashionUpQualityConfig?.AddSpeed ?? 0
-                )
-            );
+            .Append(AttrHelper.Data((int)ActorAttrDataType.MoveSpeed, (int)ActorAttrAddType.SUM_PERCENT_VAL, Faster(look)))
+            .Where(attr => attr.Value > 0);
 }
