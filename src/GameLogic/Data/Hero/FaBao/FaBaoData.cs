@@ -83,7 +83,7 @@ public sealed class FaBaoData
     public List<ResAttrImpactData> Gives =>
         AttrSum.Of([.. m_faBaoBagInfos.Where(info => info.IsActive).Select(info => info.Gives.ToArray())]);
 
-    public long Fight => (long)m_faBaoBagInfos.Where(info => info.IsActive).Sum(info => info.GetFight);
+    public long Fight => AttrSum.Worth(Gives);
 
     /// <summary>Worn ones first, then owned ones, the rarer before the others; of those that are missing the next one to come.</summary>
     public IEnumerable<FaBaoInfo> Listed() =>

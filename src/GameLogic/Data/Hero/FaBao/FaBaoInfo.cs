@@ -64,12 +64,6 @@ public sealed partial class FaBaoInfo
     public IEnumerable<FaBaoInfo> Others =>
         GetFaBaoBaseConfig?.CollectFaBao.Where(type => type != 0).Select(type => Ui.Me?.FaBaoData.GetFaBaoInfo(type) ?? new()) ?? [];
 
-    /// <summary>Levels alone count.</summary>
-    public float GetFight =>
-        (GetFaBaoLevelConfig?.AttrList ?? [])
-            .Where(bonus => bonus is { DataType: not 0, Value: > 0 })
-            .Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
-
     /// <summary>All that it adds to the hero, with what those inside give and remember.</summary>
     public IEnumerable<ResAttrImpactData> Gives =>
         (GetFaBaoLevelConfig?.AttrList ?? [])

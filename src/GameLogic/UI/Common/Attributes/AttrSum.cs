@@ -22,4 +22,11 @@ public static class AttrSum
         }
         return sum;
     }
+
+    /// <summary>The power in it; shares of something count nothing.</summary>
+    public static long Worth(IEnumerable<ResAttrImpactData> attrs) =>
+        (long)
+            attrs
+                .Where(attr => attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL)
+                .Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType));
 }

@@ -32,11 +32,7 @@ public sealed partial class EquipPropertyDetailUI : PanelWindow
     }
 
     /// <summary>What all of one kind add to the hero, and what that is worth.</summary>
-    public void Fill(IReadOnlyList<ResAttrImpactData> gives) =>
-        Fill(
-            (long)gives.Where(attr => attr.AddType == 1).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType)),
-            gives
-        );
+    public void Fill(IReadOnlyList<ResAttrImpactData> gives) => Fill(AttrSum.Worth(gives), gives);
 
     /// <summary>What somebody else counts.</summary>
     public void Fill(long power, IEnumerable<ResAttrImpactData> attributes)
