@@ -99,19 +99,19 @@ public sealed class ElvesInfo
         && GetElvesBaseCfg?.Quality >= group.RequiredQuality;
 
     /// <summary>Everything that it adds to the hero.</summary>
-    public IEnumerable<ResAttrImpactData> Attributes
+    public IEnumerable<ResAttrImpactData> Attributes => AttributesAt(GetElvesLevelCfg);
+
+    /// <summary>The same at another level.</summary>
+    public IEnumerable<ResAttrImpactData> AttributesAt(ElfLevelConfig? level)
     {
-        get
-        {
-            float rate = 1 + (GetPromotionCfg?.PromotionBaseAttrRate ?? 0) / 100f;
-            return Measures
-                .Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Row.Value + measure.Trained))
-                .Concat(
-                    (GetElvesLevelCfg?.RoleAttrList ?? [])
-                        .Where(attr => attr is { DataType: not 0, Value: > 0 })
-                        .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate))
-                );
-        }
+        float rate = 1 + (GetPromotionCfg?.PromotionBaseAttrRate ?? 0) / 100f;
+        return Measures
+            .Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Row.Value + measure.Trained))
+            .Concat(
+                (level?.RoleAttrList ?? [])
+                    .Where(attr => attr is { DataType: not 0, Value: > 0 })
+                    .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate))
+            );
     }
 
     /// <summary>The base of a promotion counts once more as soon as it has been trained.</summary>

@@ -120,11 +120,12 @@ public sealed class BianShenBasePageUI : GrowthPage
     public override void Refresh()
     {
         var info = ((BianShenUI)Window).Chosen;
+        var stars = info.GetBianShenUpStarLvConfig?.AttrList; // the first comes with the form
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
             info.IsActive ? "" : info.BianShenGetTipDesc,
-            info.GetBianShenLevelConfig?.AttrList,
-            info.IsActive ? info.GetNextBianShenLevelConfig?.AttrList : null
+            AttrSum.Of(info.GetBianShenLevelConfig?.AttrList, stars),
+            info is { IsActive: true, GetNextBianShenLevelConfig: { } next } ? AttrSum.Of(next.AttrList, stars) : null
         );
         Price price = new(info.ActiveOrLvUpItemID, info.ActiveOrLvUpItemNum, (CurrencyType)info.LvUpItemMoneyType, info.LvUpItemMoneyNum);
         if (info.IsActive)

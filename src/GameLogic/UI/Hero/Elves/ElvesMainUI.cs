@@ -92,8 +92,8 @@ public sealed class ElvesBasePageUI : GrowthPage
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, elf.IsActive ? elf.Level : 0),
             elf.IsActive ? "" : elf.GetElvesBaseCfg?.GetWay ?? "",
-            elf.GetElvesLevelCfg?.RoleAttrList,
-            elf.IsActive ? elf.GetElvesNextLevelCfg?.RoleAttrList : null,
+            AttrSum.Of([.. elf.Attributes]),
+            elf is { IsActive: true, GetElvesNextLevelCfg: { } next } ? AttrSum.Of([.. elf.AttributesAt(next)]) : null,
             elf.IsActive ? (int)((elf.Level - 1) % LevelsPerStep) + 1 : 0,
             (int)LevelsPerStep
         );
