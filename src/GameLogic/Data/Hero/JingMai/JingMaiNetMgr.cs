@@ -9,13 +9,19 @@ public sealed class JingMaiNetMgr : NetModule<JingMaiNetMgr>
         On<CSNotifyMaiLuo>(JingMaiSys.Instance.HandNotifyMaiLuo);
     }
 
-    public void SendJingMaiLvUpReq(uint times, Action? grown = null) => Request(new CSJingMaiLvUpReq { Times = times }, _ => Opened(grown));
-
-    public void SendJingMaiExtraLvUpReq(uint id) => Request(new CSJingMaiExtraLvUpReq { JingMaiID = id }, _ => Opened(null));
-
-    static void Opened(Action? grown)
+    public void SendJingMaiLvUpReq(uint times, Action? grown = null)
     {
-        Ui.Tip(ID_LABEL_JINGMAI_DATONG_SUC);
-        grown?.Invoke();
+        bool opens = times >= JingMaiSys.Instance.StrokesLeft;
+        Request(new CSJingMaiLvUpReq { Times = times }, _ =>
+        {
+            if (opens)
+                Ui.Tip(ID_LABEL_JINGMAI_DATONG_SUC);
+            else
+                UISys.Mgr.ShowTipMsg(UiCaptions.Translate("又近一步|A little further"));
+            grown?.Invoke();
+        });
     }
+
+    public void SendJingMaiExtraLvUpReq(uint id) =>
+        Request(new CSJingMaiExtraLvUpReq { JingMaiID = id }, _ => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("淬炼成功|Tempered")));
 }

@@ -47,14 +47,17 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     public static uint Many => (uint)Math.Max(1, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.JingMaiDaTongMulityCount));
 
     /// <summary>Of one push: no more than the next level takes.</summary>
-    public uint Strokes
+    public uint Strokes => Math.Min(StrokesLeft, Many);
+
+    /// <summary>Before the next level.</summary>
+    public uint StrokesLeft
     {
         get
         {
             var cur = GetCurJingMai();
             return Tables.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { AddExp: > 0 } row
                 ? 1
-                : (uint)Math.Clamp(((long)row.FullExp - cur.JingMaiExp + row.AddExp - 1) / row.AddExp, 1, Many);
+                : (uint)Math.Max(1, ((long)row.FullExp - cur.JingMaiExp + row.AddExp - 1) / row.AddExp);
         }
     }
 

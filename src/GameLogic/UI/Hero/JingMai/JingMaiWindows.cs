@@ -92,8 +92,11 @@ public sealed partial class JingMaiRuleUI : PanelWindow
 
 public sealed partial class JingMaiScorePage : ChildPageBase
 {
-    internal static void Paint(Text label, JingMaiChengHaoConfig title) =>
+    internal static void Paint(Text label, JingMaiChengHaoConfig title)
+    {
         (label.Color, label.Bottom) = (UICommonCfg.ParseColor(title.TopColor), UICommonCfg.ParseColor(title.BottomColor));
+        label.Node.Need<TextOutline>().Color = UICommonCfg.ParseColor(title.OutLineColor);
+    }
 
     public override void Refresh()
     {
