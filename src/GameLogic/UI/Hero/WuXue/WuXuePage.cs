@@ -99,18 +99,18 @@ public sealed partial class WuXuePage : HomeChildPage
         if (arts.GetWuXueInfosByType(m_kind).Count != m_shown.Count)
             Sort();
         m_rows.Fill(m_shown, (row, art) => row.RefreshData(art, false, false));
-        m_textNone.SetOrHide(
-            m_shown.Count > 0
-                ? null
-                : UiCaptions.Translate(
-                    m_kind == ZhaoShi
-                        ? "招式写在残页上，你一张也没有|Moves are written on torn pages, and you have none"
-                        : "这一类武学，还没有人教你|Nobody has taught you any of these yet"
-                )
+        m_goNone.Show(m_shown.Count == 0);
+        m_textNone.Set(
+            UiCaptions.Translate(
+                m_kind == ZhaoShi
+                    ? "招式写在残页上，你一张也没有|Moves are written on torn pages, and you have none"
+                    : "这一类武学，还没有人教你|Nobody has taught you any of these yet"
+            )
         );
+        m_btnFind.Show(Pages != 0);
 
         var sum = m_kind is GongFa or JueXue
-            ? AttrSum.Of([.. arts.DictWuXueInfoMaps.Values.Where(art => art.IsActive).Select(art => art.WuXueLevelUpConfigData.ImpactData)])
+            ? AttrSum.Of([.. m_shown.Where(art => art.IsActive).Select(art => art.WuXueLevelUpConfigData.ImpactData)])
             : [];
         m_goSum.Show(sum.Count > 0);
         m_sum.FillAttrs(sum);
@@ -137,6 +137,17 @@ public sealed partial class WuXuePage : HomeChildPage
         SetEffect(m_tfCheer, 0u);
         SetEffect(m_tfCheer, CommonEffectID.EffectLevelUp2);
     }
+
+    /// <summary>What arts of this kind are learnt from; 0: from nothing that one could find.</summary>
+    uint Pages =>
+        (uint)(
+            Arts?.DictWuXueInfoMaps.Values.Select(art => art.WuXueBaseConfigData)
+                .FirstOrDefault(row => row.WuXueType == m_kind && row.ActiveCostItemID != 0)
+                ?.ActiveCostItemID
+            ?? 0
+        );
+
+    void OnClickFindBtn() => Ui.ShowItem(Pages);
 
     void OnClickRuleBtn() => Ui.ShowRule(m_kind == DianCang ? ID_LABEL_WUXUE_DIANCANGTIP : ID_LABEL_HELP_WUXUE_COMMON_CONTENT);
 }
