@@ -60,7 +60,7 @@ public sealed partial class SpiritFormatPageUI : ChildPageBase
         );
 }
 
-/// <summary>What its level, its stars and its formations add, and all of it.</summary>
+/// <summary>How hard it strikes itself; what its level, its stars and its formations add, and all of it.</summary>
 public sealed partial class SpiritAttrDetailUI : PanelWindow
 {
     public void Init(SpiritInfo spirit)
@@ -69,6 +69,7 @@ public sealed partial class SpiritAttrDetailUI : PanelWindow
         m_textPower.Set(Translate("战力 |Power ") + (long)SpiritUI.Worth(spirit));
         (string Title, IReadOnlyList<ResAttrImpactData>? Attrs)[] sections =
         [
+            (Translate("它自己出手|Its own blow"), spirit.LevelRow?.AttrList),
             (Translate("等级|Level"), spirit.LevelRow?.RoleAttrList),
             (Translate("星级|Stars"), spirit.StarRow?.RoleAttrList),
             (Translate("阵法|Formations"), formations),

@@ -256,7 +256,8 @@ public sealed class SummonUIFairyFurnacePage : GrowthPage
             Ui.GetText(ID_LABEL_SUMMON__FAIRY_FURNACE_LEVEL, Mine.SummonStoveData.Level),
             string.Join(" · ", notes),
             Mine.Furnace?.StoveAttrList,
-            Mine.NextFurnace?.StoveAttrList
+            Mine.NextFurnace?.StoveAttrList,
+            line: Translate("攻击加给每位召唤兽，不加给你|The attack goes to each of your summons, not to you")
         );
         DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq);
     }
@@ -324,7 +325,7 @@ public sealed class SummonUIController : UiController
     public override void RegUIMessage()
     {
         On(ISummonUI_Event.ShowSummonUI, type => Ui.Open<SummonUI>(window => window.Init(type), wait: true));
-        On(ISummonUI_Event.ShowSummonFightUI, summon => Ui.Open<SummonFightUI>(window => window.Init(summon)));
         On(ISummonUI_Event.ShowSummonSkillUpLvUI, (summon, _, _) => Ui.Open<SummonUI>(window => window.ShowSkills(summon), wait: true));
+        On(ISummonUI_Event.ShowSummonFightUI, summon => Ui.Open<SummonFightUI>(window => window.Init(summon)));
     }
 }
