@@ -69,6 +69,7 @@ public enum CommonEffectID : uint
     EffectHEIJIN_HENGFU_PLUS = 158,
     EffectPetSkillCompoundBomb = 10006,
     EffectPetSkillCompoundSucceed = 10007,
+    EffectPetSkillCompoundDefault = 10008,
     EffectCardRedQuality = 10009,
     EffectCardYellowQuality = 10010,
     EffectCardPurpleQuality = 10011,

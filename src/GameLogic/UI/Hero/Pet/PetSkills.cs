@@ -194,7 +194,8 @@ public sealed partial class PetSkillCompoundResultUI : PanelWindow
         SetTitle(Translate(succeeds == 1 ? "合成成功|Merged" : "换了一本|Another One"));
         if (PetConfigMgr.Instance.GetPetSkillConfig(skillId) is not { } skill)
             return;
-        SetEffect(m_tfLight, succeeds == 1 ? CommonEffectID.EffectPetSkillCompoundSucceed : 0);
+        SetEffect(m_tfBomb, CommonEffectID.EffectPetSkillCompoundBomb);
+        SetEffect(m_tfLight, succeeds == 1 ? CommonEffectID.EffectPetSkillCompoundSucceed : CommonEffectID.EffectPetSkillCompoundDefault);
         m_book.m_cell.RefreshDataByItemId(skill.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_book.m_cell.SetTextNumString("");
         m_book.m_imgEmpty.Show(false);
