@@ -1,9 +1,14 @@
+using Engine;
+
 namespace GameLogic;
 
 /// <summary>Below the tree: lots are drawn, and people come by.</summary>
 public sealed partial class QiYuanPageUI : ChildPageBase
 {
     const int OrdinaryPlaces = 5;
+
+    /// <summary>How much of the thread burns when the player has come to each lantern.</summary>
+    static readonly float[] s_thread = [0, 0, 0.25f, 0.5f, 0.75f, 1];
 
     static readonly Color s_enough = UICommonCfg.ParseColor("f4ecd8"),
         s_short = UICommonCfg.ParseColor("ff9484");
@@ -24,6 +29,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     protected override void OnCreate()
     {
         m_places = [m_place1, m_place2, m_place3, m_place4, m_place5, m_place6, m_place7];
+        (m_imgThread.Kind, m_imgThread.Way) = (ImageKind.Filled, FillWay.Right);
         m_textTen.Set(UiCaptions.Translate($"结缘{Many}次|Draw {Many}"));
     }
 
@@ -37,6 +43,8 @@ public sealed partial class QiYuanPageUI : ChildPageBase
                     i < OrdinaryPlaces ? at.CurQiYuanPos > i : at.CurBDiamondQiYuanPos == i + 1,
                     (i < OrdinaryPlaces ? at.CurQiYuanPos : at.CurBDiamondQiYuanPos) == i + 1
                 );
+        m_imgThread.Fill = s_thread[Math.Clamp((int)at.CurQiYuanPos, 0, OrdinaryPlaces)];
+        m_imgRedThread.Show(at.CurBDiamondQiYuanPos == m_places.Length);
         m_textQuality.Set(
             Data.CurChooseQuality == 0
                 ? UiCaptions.Translate("自动提炼：关|Refine at once: none")
