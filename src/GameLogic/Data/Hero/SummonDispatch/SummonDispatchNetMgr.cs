@@ -26,7 +26,8 @@ public sealed class SummonDispatchNetMgr : NetModule<SummonDispatchNetMgr>
                 DefRoleID = holder?.RoleBaseData.RoleID ?? 0,
                 DefSummonID = holder?.SummonID ?? 0,
             },
-            _ => Heard.SummonOccupySucceed()
+            _ => Heard.SummonOccupySucceed(),
+            refused: () => GetSingleSumDisDataReq(place) // somebody was faster
         );
 
     /// <param name="again">He goes on to another place.</param>

@@ -46,6 +46,7 @@ public sealed partial class SummonDisInfoItem : PersonRow
     {
         bool own = entry != null && ActorHelper.IsSelfRoleId(entry.RoleBaseData.RoleID);
         m_head.Show(entry != null);
+        m_goFree.Show(entry == null);
         if (entry != null)
             m_head.SetValue(entry.RoleBaseData, false, (uint)entry.RoleLevel);
         string power = Translate("战力 |Power ") + (entry?.SummonFight ?? place.Row?.MinFightValue ?? 0);

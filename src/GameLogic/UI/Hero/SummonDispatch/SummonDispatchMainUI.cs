@@ -165,15 +165,14 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
             row.m_cell.Set(new(summon.Base?.Icon ?? "", summon.Quality));
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
-            row.m_textWho.Set(
-                $"{summon.GetSummonName()} · {Translate("战力 |Power ")}{entry.SummonFight} · "
-                    + $"{SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}"
-                    + $"{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}"
-            );
+            row.m_textWho.Set($"{summon.GetSummonName()} · {Translate("战力 |Power ")}{entry.SummonFight}");
             long held = Math.Max(0, m_second - entry.OccupyTime);
             double speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
             row.m_slider.SetVale(Errands.Earned(1, speed, held, longest, period), Errands.Earned(1, speed, longest, longest, period));
-            row.m_textTime.Set(held >= longest ? Translate("满了|Full") : TimeLeft.Hours(held));
+            row.m_textTime.Set(
+                $"{(held >= longest ? Translate("满了|Full") : TimeLeft.Hours(held))} · {SummonDispatchMainUI.PerMinute(speed)}"
+                    + (help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")
+            );
             row.m_btnOccupy.Click(() => SummonDispatchNetMgr.Instance.SumDisRecallReq(entry.PointID, entry.SummonID));
         });
     }
