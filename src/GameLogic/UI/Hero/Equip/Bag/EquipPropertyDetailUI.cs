@@ -6,7 +6,7 @@ public sealed partial class EquipPropertyDetailUI : PanelWindow
     const double Exact = 10000;
     const int Columns = 2,
         RowTall = 62,
-        Least = 3,
+        Least = 1,
         Most = 10;
 
     public void ShowProperty()
