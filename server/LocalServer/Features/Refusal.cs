@@ -29,6 +29,12 @@ enum Refusal
 
     /// <summary>The disk has no room for it, or fails.</summary>
     NotKept = 40,
+
+    /// <summary>The rules of battles have changed since the chapter began.</summary>
+    Updated = 41,
+
+    /// <summary>The client still fights by older rules.</summary>
+    Outdated = 42,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

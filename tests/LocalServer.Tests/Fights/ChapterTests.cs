@@ -132,7 +132,7 @@ public class ChapterTests
         int Report(CSLevelFinStageClientData data) =>
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
         Assert.Equal(WrongState, Report(StageFight.Win(stage, cheat: hero => hero.m_baseAttrData.Damage = 5000)));
-        Assert.Equal(WrongState, Report(StageFight.Win(stage, version: StageFight.Version - 1)));
+        Assert.Equal(Outdated, Report(StageFight.Win(stage, version: StageFight.Version - 1)));
         honest.PlayerRunCheckData.PlayerRunData[0].HP++;
         Assert.Equal(WrongState, Report(honest));
         Assert.Equal(WrongState, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);

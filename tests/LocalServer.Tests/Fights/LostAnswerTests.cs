@@ -37,6 +37,52 @@ public class LostAnswerTests
         Assert.Equal((50u, 0, 1), (role.Stamina, role.Run!.Stage, role.Chapters.Values.Single().BestStage));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_fight_during_which_the_game_was_updated_ends_and_gives_its_stamina_back(bool givesUp)
+    {
+        using var world = new World();
+        using var client = await world.Enter("constant");
+        client.Ask<CSStartChapterRes>(Chapter());
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        // the client still fights by the old rules when the world comes back with new ones
+        var old = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), StageFight.Version - 1);
+        world.RoleOf(client).Run!.Version = 0; // as roles were kept by then
+        world.Restart();
+        using var again = await world.Enter("constant");
+        var role = world.RoleOf(again);
+        (uint stamina, uint gold) = (role.Stamina, role.Gold);
+        int answer = givesUp
+            ? again.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = old }).Result.Ret
+            : again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = old }).Result.Ret;
+        Assert.Equal((Updated, stamina + 5), (answer, role.Stamina));
+        var result = again.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal((0, 1, null), (result.Result.Ret, result.Stage, role.Run));
+        Assert.True(role.Gold > gold);
+
+        // by the old rules no other chapter can be won, and none gives anything back
+        again.Ask<CSStartChapterRes>(Chapter());
+        old = StageFight.Win(again.Until<CSLevelNotifyEnterStage>(), StageFight.Version - 1);
+        Assert.Equal(Outdated, again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = old }).Result.Ret);
+        Assert.Equal((stamina, false), (role.Stamina, role.Run!.IsOver));
+    }
+
+    [Fact]
+    public async Task Who_comes_back_with_the_updated_game_fights_on()
+    {
+        using var world = new World();
+        using var client = await world.Enter("constant");
+        client.Ask<CSStartChapterRes>(Chapter());
+        world.RoleOf(client).Run!.Version = 0;
+        world.Restart();
+        using var again = await world.Enter("constant");
+        Assert.Equal(0, again.Ask<CSStartChapterRes>(new CSContinueChapterReq()).Result.Ret);
+        var fight = StageFight.Win(again.Until<CSLevelNotifyEnterStage>());
+        Assert.Equal(0, again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret);
+    }
+
     [Fact]
     public async Task A_death_is_paid_once_even_when_the_world_has_forgotten_its_answer()
     {

@@ -13,5 +13,7 @@ static class Refused
         NobodyThere = 10,
         NotRunning = 11,
         NobodyFound = 20,
+        Updated = 41,
+        Outdated = 42,
         WrongState = 1455;
 }

@@ -118,6 +118,7 @@ static class Chapters
                 Chapter = row.ChapterID,
                 Difficulty = row.Difficult,
                 Doubled = times,
+                Version = (int)tables.Param(FuncIdDef.BattleVersion),
                 Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))],
             },
             null
@@ -309,6 +310,8 @@ static class Chapters
         var tables = player.Server.Tables;
         if (!run.IsStageWon)
         {
+            if (Outdated(player, run, q.ClientData) is var why and not Refusal.None)
+                return new() { Result = Is(why), MapID = run.MapId };
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end)
                 return new() { Result = Is(false), MapID = run.MapId };
             // some modes end with the time, won or lost
@@ -338,6 +341,26 @@ static class Chapters
                 },
             ],
         };
+    }
+
+    /// <summary>
+    /// A fight by older rules cannot be judged. When its chapter was begun before they changed, the chapter ends, pays for the stages
+    /// won, and gives its stamina back.
+    /// </summary>
+    static Refusal Outdated(Player player, ChapterRun run, CSLevelFinStageClientData told)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        int now = (int)tables.Param(FuncIdDef.BattleVersion);
+        if (told.BattleVersion == now)
+            return Refusal.None;
+        if (run.Version == now)
+            return Refusal.Outdated;
+        role.Stamina += (uint)(Row(tables, run)?.StartCostStma ?? 0);
+        run.IsOver = true;
+        run.Party?.Leave(player);
+        player.PushChanges();
+        player.Save();
+        return Refusal.Updated;
     }
 
     public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool isWon = true)
@@ -455,6 +478,8 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role)
             return new() { Result = Is(player.Role?.Run != null) };
+        if (!run.IsStageWon && Outdated(player, run, q.ClientData) == Refusal.Updated)
+            return new() { Result = Is(Refusal.Updated) };
         var end = BattleCheck.Verify(q.ClientData, run, role, player.Server.Tables, mayBeOpen: true);
         if (end != null && !run.IsCleared)
             Count(run, player.Server.Tables, end);

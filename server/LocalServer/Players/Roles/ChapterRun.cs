@@ -58,6 +58,9 @@ sealed class ChapterRun
     [JsonIgnore]
     public Features.Party? Party { get; set; }
 
+    /// <summary>Of the battle's rules, when the chapter began; 0: before it was kept.</summary>
+    public int Version { get; set; }
+
     /// <summary>
     /// How often cost and rewards of a hell chapter were doubled
     /// when it began; for a tide, how often it is paid for and pays.

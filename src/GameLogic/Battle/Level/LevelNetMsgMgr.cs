@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>What the client asks and hears about chapters and their stages.</summary>
 public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
 {
+    /// <summary>The server's answer to a fight that was begun by older rules: it gives the stamina back.</summary>
+    const int UpdatedMeanwhile = 41;
+
     /// <summary>A revival that may be paid for, but was not answered.</summary>
     CSPkg? m_relive;
 
@@ -22,7 +25,12 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             if (!Granted(res.Result))
                 GoHome();
         });
-        On<CSLevelFailStageRes>(_ => Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq()));
+        On<CSLevelFailStageRes>(res =>
+        {
+            if (res.Result.Ret == UpdatedMeanwhile)
+                UISys.Mgr.ShowTipMsg(res.Result);
+            Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq());
+        });
         On<CSFinChapterRes>(OnFinChapter);
         On<CSNotifyLevelAttrKvData>(push =>
         {
