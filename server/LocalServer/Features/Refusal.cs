@@ -35,6 +35,9 @@ enum Refusal
 
     /// <summary>The client still fights by older rules.</summary>
     Outdated = 42,
+
+    /// <summary>Places of a ranking have changed since the player looked.</summary>
+    Moved = 43,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -118,6 +118,39 @@ public class MHZBTests
     }
 
     [Fact]
+    public async Task Who_is_late_for_an_island_sees_who_lives_where_now()
+    {
+        using var world = new World();
+        var (client, _) = await Enter(world, "late");
+        int place = Rival(Look(client), Fight).Rank;
+        // meanwhile he has come so far that the island lies behind him
+        var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
+        book.Take(world.RoleOf(client).Id, place - 1);
+        world.Server.Accounts.Share("arena", book);
+        client.Send(
+            new CSMHZBStartBattleReq
+            {
+                Chapter = new() { ChapterID = 17001, Difficult = 1 },
+                RivalRank = place,
+            }
+        );
+        client.Until<CSMHZBNotifyMatchList>(list => list.SelfData.SpecParam[1] == place - 1);
+        Assert.Equal(Moved, client.Until<CSMHZBStartBattleRes>().Result.Ret);
+    }
+
+    [Fact]
+    public async Task A_place_for_an_elf_opens_with_its_level()
+    {
+        const int level = 39;
+        using var world = new World();
+        var (_, role) = await Enter(world, "friendly");
+        Assert.Empty(role.Arena.Helpers);
+        role.Level = level;
+        world.Server.Router.Present(role.Uin)!.PushChanges();
+        Assert.Equal([1], role.Arena.Helpers.Keys);
+    }
+
+    [Fact]
     public async Task An_island_pays_by_the_week_and_can_be_lost()
     {
         using var world = new World();

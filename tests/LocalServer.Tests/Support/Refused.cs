@@ -15,5 +15,6 @@ static class Refused
         NobodyFound = 20,
         Updated = 41,
         Outdated = 42,
+        Moved = 43,
         WrongState = 1455;
 }

@@ -55,6 +55,11 @@ static class MHZB
             if (IsOpen(player))
                 Greet(player);
         };
+        router.Progressed += player =>
+        {
+            if (IsOpen(player) && OpenPlaces(player.Role!, player.Server.Tables))
+                Tell(player);
+        };
         // the function may open during the session
         router.Answered += player =>
         {
@@ -77,7 +82,7 @@ static class MHZB
                 var why =
                     player.Role is not { } role || !IsOpen(player) ? Refusal.Locked
                     : Ask(player.Server, book => Reach(book, role, q.RivalRank)) == Fight ? MayFight(player)
-                    : Refusal.NotAllowed;
+                    : Moved(player);
                 if (why != Refusal.None)
                 {
                     reply(new CSMHZBStartBattleRes { Result = new() { Ret = (int)why } });
@@ -102,11 +107,12 @@ static class MHZB
             {
                 if (MayFight(player) is not Refusal.None and var refusal)
                     return refusal;
+                if (Ask(player.Server, book => Reach(book, role, q.RivalRank)) != Fight)
+                    return Moved(player);
                 bool may = Ask(player.Server, book =>
-                    Reach(book, role, q.RivalRank) == Fight
-                    && new Attributes(role, player.Server.Tables).Fight
-                        >= Entry(player.Server, book, role, q.RivalRank).ShowData.FightVal
-                            * (ulong)(Param(player.Server.Tables, MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / 100)
+                    new Attributes(role, player.Server.Tables).Fight
+                    >= Entry(player.Server, book, role, q.RivalRank).ShowData.FightVal
+                        * (ulong)(Param(player.Server.Tables, MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / 100)
                 );
                 if (!may)
                     return Refusal.NotAllowed;
@@ -122,7 +128,7 @@ static class MHZB
                 if (MayFight(player) is not Refusal.None and var refusal)
                     return refusal;
                 if (Ask(player.Server, book => Reach(book, role, q.DefRank)) != Sweep)
-                    return Refusal.NotAllowed;
+                    return Moved(player);
                 Spend(player);
                 reply.BootyList = Rewards.Grant(player, Awards(player, q.DefRank));
                 return Refusal.None;
@@ -422,14 +428,16 @@ static class MHZB
         ];
 
     /// <summary>Some places for elves open by themselves.</summary>
-    static void OpenPlaces(Role role, Tables tables)
+    static bool OpenPlaces(Role role, Tables tables)
     {
+        int before = role.Arena.Helpers.Count;
         foreach (var row in tables.Rows<MHZBGenieSlotConfig>())
             if (
                 row.UnlockType == ByLevel && role.Level >= row.UnlockParam1
                 || row.UnlockType == ByPlace && role.Arena.Best > 0 && role.Arena.Best <= row.UnlockParam1
             )
                 role.Arena.Helpers.TryAdd((int)row.SlotID, Nobody);
+        return role.Arena.Helpers.Count > before;
     }
 
     // ---- as the client hears of it
@@ -516,6 +524,13 @@ static class MHZB
         });
 
     /// <summary>The first three, those within reach, and two who sit farther out.</summary>
+    /// <summary>Since he looked, somebody has taken an island: he sees who lives where now.</summary>
+    static Refusal Moved(Player player)
+    {
+        TellRivals(player);
+        return Refusal.Moved;
+    }
+
     static void TellRivals(Player player) => player.Push(Ask(player.Server, book =>
             {
                 var (role, server) = (player.Role!, player.Server);

@@ -62,8 +62,14 @@ public sealed partial class MHZBLineupUI : PanelWindow
     {
         On(IMHZBUI_Event.UpdateMHZBMatchPlayerListData, () =>
         {
-            if (m_lord is { IsSelf: true } && Data.GetMyLordInfoData() is { } own)
-                Init(own);
+            // islands change hands
+            var now = m_lord is { IsSelf: true }
+                ? Data.GetMyLordInfoData()
+                : Data.MHZBMatchPlayerList.FirstOrDefault(lord => lord.Rank == m_lord?.Rank);
+            if (now != null)
+                Init(now);
+            else
+                Close();
         });
         On(IMHZBUI_Event.ShowRankingChangeUI, (_, _, _, _) => Close());
         On(IMHZBUI_Event.UpdateMHZBRedPoint, ShowDot);
