@@ -1,3 +1,5 @@
+using LocalServer.Players;
+
 namespace LocalServer.Tests;
 
 public class CustomBossTests
@@ -86,6 +88,39 @@ public class CustomBossTests
         Assert.True(first.RecordCnt > 1);
 
         int Claim(uint points) => client.Try(new CSCustomBossAwardReq { HardPoint = points });
+    }
+
+    [Fact]
+    public async Task A_champion_who_falls_after_midnight_pays_at_once()
+    {
+        const int tuesday = 1,
+            points = 20;
+        using var world = new World();
+        CycleDay.Begin(tuesday);
+        using var client = await world.Enter("owl");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.Training) = (40, true, 4000);
+        Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = 2 }));
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+            }
+        );
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>());
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret);
+        var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal(
+            world
+                .Server.Tables.Rows<CustomBossAwardConfig>()
+                .Where(row => row.HardPoint <= points)
+                .Sum(row => Rewards.Of((int)row.BootyID).Count),
+            result.BootyAwardList.AwardItem.Count
+        );
+        Assert.Equal(points, (int)result.CustomBossHardPoint);
     }
 
     [Fact]

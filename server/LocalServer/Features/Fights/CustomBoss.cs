@@ -102,6 +102,11 @@ static class CustomBoss
 
     static Tally? Counts(Player player) => Calendar.RunOf(player.Role!, player.Server, Type) is { } run ? player.Role!.CountsIn(run) : null;
 
+    static Tally? LastCounts(Player player) =>
+        player.Role!.Runs.GetValueOrDefault(
+            player.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityType == (int)Type).ActivityID
+        );
+
     static int BestOf(Player player) => (int)(Counts(player)?.Today(Best) ?? 0);
 
     // ---- fights
@@ -129,9 +134,24 @@ static class CustomBoss
                 .Rows<CustomBossBuffConfig>()
                 .Where(row => row.BossID == champion.BossID && champion.BuffList.Take(champion.BuffCnt).Contains((uint)row.BuffID))
                 .Sum(row => row.HardPoint);
-        if (!won || Counts(player) is not { } counts)
+        if (!won)
             return [];
-        counts.Add(Best, Math.Max(0, role.ChampionPoints - counts.Today(Best)));
+        List<CSBootyAwardItem> awards = [];
+        if (Counts(player) is { } counts)
+            counts.Add(Best, Math.Max(0, role.ChampionPoints - counts.Today(Best)));
+        else if (LastCounts(player) is { } last)
+        {
+            // begun before midnight: where he would have claimed his prizes is closed
+            long before = last.OfDay.GetValueOrDefault(Best);
+            awards =
+            [
+                .. tables
+                    .Rows<CustomBossAwardConfig>()
+                    .Where(row => before < row.HardPoint && row.HardPoint <= role.ChampionPoints)
+                    .SelectMany(row => Rewards.Of((int)row.BootyID)),
+            ];
+            last.OfDay[Best] = Math.Max(before, role.ChampionPoints);
+        }
         lock (player.Server.People.Lock)
             player.Server.Accounts.Share(
                 Hall,
@@ -150,7 +170,7 @@ static class CustomBoss
                     .ToList()
             );
         Tell(player);
-        return [];
+        return awards;
     }
 
     // ---- records
