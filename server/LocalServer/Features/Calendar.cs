@@ -10,7 +10,8 @@ namespace LocalServer.Features;
 /// </summary>
 static class Calendar
 {
-    const int Cycle = 28,
+    const int Week = 7,
+        Cycle = 28,
         FirstMonday = 4,
         MostTold = 60;
     const int FeastBegins = -3,
@@ -42,7 +43,6 @@ static class Calendar
 
     static CSActivityOpenEntry[] Runs(Role role, Server server)
     {
-        const int week = 7;
         if (
             role.KnownRuns is { } known
             && known.Day == Clock.Day
@@ -51,7 +51,7 @@ static class Calendar
             && known.Since == role.ShownSince
         )
             return known.Runs;
-        var (first, last) = role.ShownSince is { } since ? (since, Math.Max(Clock.Day, since + week - 1)) : (Clock.Day, Clock.Day);
+        var (first, last) = role.ShownSince is { } since ? (since, Math.Max(Clock.Day, since + Week - 1)) : (Clock.Day, Clock.Day);
         CSActivityOpenEntry[] runs =
         [
             .. Rows(server)
@@ -122,15 +122,17 @@ static class Calendar
             DelayTime = (uint)row.Lingers * Clock.DaySeconds,
         };
 
-    /// <summary>The first or last day of a run. Nothing runs on from one cycle into the next.</summary>
+    /// <summary>The first or last day of a run. What has its weekdays or weeks does not run on from Sunday into Monday.</summary>
     static int Edge(CalendarConfig row, int day, int born, int step)
     {
-        while (IsOn(row, day + step, born) && (row.Weeks[0] == 0 || CycleOf(day + step) == CycleOf(day)))
+        int length =
+            row.Days[0] != 0 ? Week
+            : row.Weeks[0] != 0 ? Cycle
+            : int.MaxValue;
+        while (IsOn(row, day + step, born) && (day + step - FirstMonday) / length == (day - FirstMonday) / length)
             day += step;
         return day;
     }
-
-    static int CycleOf(int day) => (day - FirstMonday) / Cycle;
 
     /// <summary>0 when it is today.</summary>
     /// <param name="day">Of the four weeks; 1 is their first Monday, and 29 is so again.</param>
@@ -142,8 +144,8 @@ static class Calendar
             at = (day - FirstMonday) % Cycle;
         return age >= Math.Max(1, row.FirstAge)
             && (row.LastAge == 0 || age <= row.LastAge)
-            && (row.Weeks[0] == 0 || row.Weeks.Contains((byte)(at / 7 + 1)))
-            && (row.Days[0] == 0 || row.Days.Contains((byte)(at % 7 + 1)))
+            && (row.Weeks[0] == 0 || row.Weeks.Contains((byte)(at / Week + 1)))
+            && (row.Days[0] == 0 || row.Days.Contains((byte)(at % Week + 1)))
             && (row.Feast == 0 || DaysAfterNewYear(day) is >= FeastBegins and <= FeastEnds);
     }
 
@@ -159,7 +161,7 @@ static class Calendar
         const int farthest = 366;
         int born = Clock.DayOf(role.CreateTime);
         for (int day = Clock.Day + 1; day <= Clock.Day + farthest; day++)
-            if (Rows(server).Any(row => row.ActivityType == (int)type && IsOn(row, day, born) && !IsOn(row, day - 1, born)))
+            if (Rows(server).Any(row => row.ActivityType == (int)type && IsOn(row, day, born) && Edge(row, day, born, -1) == day))
                 return Clock.BeginOf(day);
         return 0;
     }

@@ -73,6 +73,34 @@ public class WorldBossTests
         }
     }
 
+    [Fact]
+    public async Task A_blow_that_ends_after_his_time_neither_settles_him_again_nor_hurts_the_next()
+    {
+        using var world = new World();
+        CycleDay.Begin(6); // Sunday: another one wakes on Monday
+        using var client = await world.Enter("late");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.Training) = (30, true, 600);
+        world.EnterAgain(role);
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+            }
+        );
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 60);
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret);
+        var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.True(result.PlayerStatDataList[0].TotalDamage > 0);
+        Assert.NotEmpty(result.BootyAwardList.AwardItem); // he came, and is paid for that
+        world.EnterAgain(role);
+        Assert.Empty(world.Server.Boss.Now.Harm);
+        Assert.Empty(role.Letters.Keys.Where(letter => letter is 5103 or 6103));
+    }
+
     [Theory]
     [InlineData(90, true)]
     [InlineData(100, false)]

@@ -27,6 +27,8 @@ public class CalendarTests
     [InlineData(106, 4, 0, 4)] // over, but what was won can still be spent
     [InlineData(4, 12, 12, 14)] // the weekend of the second week
     [InlineData(120, 27, 0, 28)] // the whole cycle, and not on into the next one
+    [InlineData(12, 6, 6, 7)] // on Sunday, and anew on Monday
+    [InlineData(12, 7, 7, 8)]
     [InlineData(33, 10, 7, 14)] // the second week of the role
     public void A_run_has_its_days(int activity, int day, int begins, int ends)
     {

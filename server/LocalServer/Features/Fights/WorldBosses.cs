@@ -230,6 +230,9 @@ static class WorldBosses
         lock (book.Lock)
         {
             var boss = book.Now;
+            // his time may have ended during the fight: he is paid for by now, and the next one has not been hurt
+            if (run.StartTime < boss.Since || boss.Ends <= Clock.Now)
+                return Rewards.Of(Story.Row(server.Tables, run.Chapter, run.Difficulty)!.BootyID);
             before = Fallen(server, boss);
             boss.Harm[role.Id] = boss.Harm.GetValueOrDefault(role.Id) + (long)run.Damage;
             after = Fallen(server, boss);
