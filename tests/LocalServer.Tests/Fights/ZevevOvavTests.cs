@@ -72,6 +72,28 @@ public class ZevevOvavTests
     }
 
     [Fact]
+    public async Task The_boss_of_a_land_pays_for_his_own_not_for_the_one_before()
+    {
+        const int thirdBoss = 9;
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var role = world.RoleOf(client);
+        (role.HasEverything, role.Training) = (true, 2000);
+        role.RecordOf(Vale).BestStage = thirdBoss + 3; // he begins four stages below
+        client.Send(Begin);
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
+        var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal(thirdBoss, result.Stage);
+        Assert.Equal(
+            Rewards.Of(LandOne + 2).Select(award => award.AwardItemCnt),
+            result.BootyAwardList.AwardItem.Select(award => award.AwardItemCnt)
+        );
+    }
+
+    [Fact]
     public async Task Who_has_been_far_begins_nearby_or_at_the_foot_and_tries_are_bought()
     {
         using var world = new World();

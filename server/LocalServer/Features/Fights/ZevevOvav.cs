@@ -16,7 +16,8 @@ static class ZevevOvav
     const int StagesBack = 4,
         StagesPerSkill = 4,
         MostSkills = 8,
-        Lands = 12;
+        Lands = 12,
+        Boss = 2; // type of the stage that ends a land
     const byte ByTally = 1;
 
     public static void Register(Router router)
@@ -80,7 +81,8 @@ static class ZevevOvav
         tables.Rows<ChapterConfig>().First(row => row.ChapterType == (int)ChapterType.CHAPTER_TYPE_XY);
 
     /// <summary>Which land of the road a stage lies in, from 1 on.</summary>
-    static int Land(Tables tables, int stage) => (stage * Lands + Row(tables).StageCount - 1) / Row(tables).StageCount;
+    static int Land(Tables tables, int stage) =>
+        1 + tables.Group<LevelBaseConfig>(Row(tables).ChapterID, Row(tables).Difficult).Take(stage - 1).Count(level => level.Type == Boss);
 
     // ---- tries
     static Refusal MayBegin(Player player)
