@@ -24,8 +24,14 @@ public class XiaKeRoadTests
         Assert.Equal(0, client.Try(new CSSetXiaKeStateReq { IsXiaKe = 1 }));
         world.Restart();
         using var again = await world.Enter("wayfarer");
+        int roads = again.Until<CSNotifyXiaKeChapterConfig>().CfgCnt;
         var told = again.Until<CSNotifyXiaKeChapterData>();
         Assert.Equal((1, 32u), (told.IsXiaKe, told.DailyXiaKeValue));
+
+        // a new road is there as soon as it opens
+        world.RoleOf(again).RecordOf(1).BestStage = 99;
+        world.Server.Router.Present(role.Uin)!.PushChanges();
+        Assert.Equal(roads + 1, again.Until<CSNotifyXiaKeChapterConfig>().CfgCnt);
 
         ChapterConfig Chapter(int id) => Story.Row(world.Server.Tables, id, 1)!;
         int Pass(int id) => XiaKeRoad.For(player, Chapter(id)).Sum(award => award.AwardItemCnt);

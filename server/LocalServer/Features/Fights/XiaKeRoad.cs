@@ -18,7 +18,13 @@ static class XiaKeRoad
         router.Changed += player =>
         {
             var role = player.Role!;
-            if (IsOpen(player) && role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero)))
+            if (!IsOpen(player))
+                return;
+            int open = Story.Difficulties.Sum(difficulty => Story.Newest(role, player.Server.Tables, difficulty));
+            if (
+                role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero))
+                | role.HasNews("honour roads", (open, false))
+            )
                 Tell(player);
         };
         router.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(
