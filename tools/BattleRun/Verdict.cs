@@ -98,15 +98,21 @@ public sealed class Verdict(int seeds, int share = 100)
     void PrintStages(int chapter, int difficulty)
     {
         int stages = Stages(chapter, difficulty),
-            health = s_heroes[chapter - 1][difficulty - 1].Health;
+            health = s_heroes[chapter - 1][difficulty - 1].Health * share / 100;
         var judges = Enumerable.Range(0, seeds).Select(_ => new List<Judge>()).ToList();
-        var slow = Enumerable.Range(0, seeds).Select(i => Fight(chapter, difficulty, i + 1, s_players[1].Reaction, null)).ToList();
-        var good = Enumerable.Range(0, seeds).Select(i => Fight(chapter, difficulty, i + 1, s_players[2].Reaction, judges[i])).ToList();
+        var slow = Enumerable
+            .Range(0, seeds)
+            .Select(i => Fight(chapter, difficulty, i + 1, s_players[1].Reaction, null, share: share))
+            .ToList();
+        var good = Enumerable
+            .Range(0, seeds)
+            .Select(i => Fight(chapter, difficulty, i + 1, s_players[2].Reaction, judges[i], share: share))
+            .ToList();
         for (int stage = 1; stage <= stages; stage++)
         {
             double still = Enumerable
                 .Range(1, seeds)
-                .Average(seed => Fight(chapter, difficulty, seed, 0, null, stage)[^1].Outcome == Outcome.Won ? 100.0 : 0);
+                .Average(seed => Fight(chapter, difficulty, seed, 0, null, stage, share: share)[^1].Outcome == Outcome.Won ? 100.0 : 0);
             var seen = judges.FindAll(run => run.Count >= stage).ConvertAll(run => run[stage - 1]);
             Console.WriteLine(
                 string.Create(
