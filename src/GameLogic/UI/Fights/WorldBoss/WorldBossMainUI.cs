@@ -112,6 +112,11 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
             || Ui.Refuse(!MayBuy, ID_LABEL_WORLD_BOSS_BUY_LIMIT)
         )
             return;
+        if (left <= 0)
+        {
+            Ui.Confirm(Translate("用观影券再打一场？|Use a film ticket for one more fight?"), () => Adverts.Watch(Film));
+            return;
+        }
         var money = (CurrencyType)price.CurrencyType;
         var param = new ButtonTipTitleConfirmUIParam
         {
