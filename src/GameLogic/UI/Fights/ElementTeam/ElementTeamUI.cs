@@ -118,25 +118,27 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         m_imgPrice.Show(price != null);
         if (price != null)
             m_imgPrice.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));
-        m_textSeals.Set(string.Join("   ", Seals(tower)));
+        m_seals.Fill(Seals(tower), (mark, seal) => mark.Set(seal.Icon, seal.Text));
         m_btnFight.Gray(!today || Data.CheckCanBattle() == 0 && !sells);
         m_dot.Show(today && Data.CheckCanBattle() > 0);
     }
 
     /// <summary>The player's seal that belongs to this tower, and the one that his partner brings.</summary>
-    static IEnumerable<string> Seals(ElementTeamBaseConfig tower)
+    static IEnumerable<(string Icon, string Text)> Seals(ElementTeamBaseConfig tower)
     {
         if (
             WenZhangConfigMgr.Instance.GetSealBaseCfgByTowerId(tower.TowerID) is { } seal
             && WenZhangDataMgr.Instance.GetWenZhangEntityById((int)seal.SealID) is { } own
         )
-            yield return Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, own.curStage, seal.SealName);
+            yield return (seal.SealIcon, Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, own.curStage, seal.SealName));
         if (
             Team.GetTeammateDatas() is [var partner, ..]
             && WenZhangConfigMgr.Instance.GetSealBaseConfigByID((uint)partner.SealID) is { } theirs
         )
-            yield return $"{Ui.SafeName(partner.RoleName)}: "
-                + $"{Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
+            yield return (
+                theirs.SealIcon,
+                $"{Ui.SafeName(partner.RoleName)}: " + Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)
+            );
     }
 
     public override void Dismiss()
@@ -165,6 +167,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
             return;
         at.m_imgPedestal.Set($"pedestal-{pedestal}");
         at.m_imgRank.Show(false);
+        at.m_title.InitTitle(who.TitleID, false);
         at.m_textName.Set(Ui.SafeName(who.RoleName));
         at.m_textValue.Set($"Lv.{who.Level}");
         at.m_figure.ChangeScale(Tall);
@@ -354,5 +357,14 @@ public sealed partial class ElementTeamResultUI : BattleResultUIMulti
         m_stages.Root.Show(false);
         m_goRecord.Show(false);
         m_textFloor.Set(string.Format(Translate("第{0}层|Floor {0}"), resData.Stage));
+    }
+}
+
+public sealed partial class TowerSeal : UIWindowWidget
+{
+    public void Set(string icon, string text)
+    {
+        m_imgSeal.Set(icon);
+        m_textSeal.Set(text);
     }
 }
