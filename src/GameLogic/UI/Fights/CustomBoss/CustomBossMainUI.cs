@@ -66,11 +66,12 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
         m_stage.Set(
             MonsterCfgMgr.Instance.GetMonsterCfg(boss.MonsterID)?.ModelID ?? 0,
             boss.BossName,
-            $"Lv.{boss.BossLevel}",
+            "",
             (ColorQuality)boss.BossID,
             0,
             Size
         );
+        m_textLevel.Set($"Lv.{boss.BossLevel}");
         int at = Bosses.IndexOf(boss);
         m_btnLeft.Gray(at == 0);
         m_btnRight.Gray(at == Bosses.Count - 1);

@@ -96,9 +96,12 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         m_stage.m_figure.Show(top != null);
         m_stage.m_goPower.Show(top != null);
         m_btnDianZan.Show(top != null);
+        m_title.Show(top != null);
         if (top == null)
             return;
         m_stage.SetHero(top.BaseData, "", ColorQuality.COLOR_GOLD);
+        m_stage.m_title.Show(false); // his ears are there
+        m_title.InitTitle(top.BaseData.TitleID, false);
         if (DataCenterSys.Instance.DirMgr.GetWorldInfo((int)top.BaseData.WorldID) is { } world)
             m_textZone.Set($"{Ui.GetText(ID_LABEL_PVP_TITLE_WULINMENGZHU, Data.GetCurPvpAreaID())} · {world.name}");
         m_textDianZanCnt.Set(Data.PvpStatueLikeNum);
