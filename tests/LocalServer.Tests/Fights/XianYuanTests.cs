@@ -49,6 +49,20 @@ public class XianYuanTests
 
     /// <summary>A better seat, a worse one, or a new round: what was earned before is paid with the next day.</summary>
     [Fact]
+    public void A_seat_is_no_easier_than_the_same_stage_of_the_story()
+    {
+        const int seats = 901;
+        using var world = new World();
+        var stages = world.Server.Tables.Rows<LevelBaseConfig>();
+        Assert.All(stages.Where(stage => stage.ChapterID == seats), stage =>
+        {
+            var story = stages.Single(row => row.LevelID == stage.LevelGroupID);
+            Assert.InRange(stage.HpAddRate, story.HpAddRate, float.MaxValue);
+            Assert.InRange(stage.AttackAddRate, story.AttackAddRate, float.MaxValue);
+        });
+    }
+
+    [Fact]
     public async Task Time_on_one_seat_counts_on_the_next()
     {
         const uint hour = 3600;
