@@ -91,10 +91,10 @@ public sealed class SkillTests : FolderTest
     public void WhatASkillNamesMustBeThere()
     {
         Write("content/effects/all.txt", "effect Effect/Ground/swing   // a log\n glow");
-        Write("content/tables/own.csv", "[BuffConfig]\nBuffID,Name\n5..6,calm\n");
+        Write("content/tables/own.csv", "[BuffConfig]\nBuffID,Name\n5..6,calm\n[MonsterCfg]\nMonsterID\n7\n");
         Write(
             "content/skills/7.json",
-            "\"m_prefabPath\": \"Effect/Ground/swing\",\n\"m_buffId\": 6,\n\"m_buffId\": 7, \"m_prefabPath\": \"\""
+            "\"m_prefabPath\": \"Effect/Ground/swing\",\n\"m_buffId\": 6, \"m_npcResID\": 7,\n\"m_buffId\": 7, \"m_prefabPath\": \"\""
         );
         var check = new SkillRoom().Jobs(new(Folder)).First();
         var fault = Assert.Single(Assert.Throws<ContentFaults>(() => check.Make(null!)).Faults);

@@ -11,6 +11,14 @@ sealed partial class SkillRoom : IRoom
         Effects = "content/effects",
         Rows = "content/tables";
 
+    /// <summary>Where the rows are that a skill names by their ids.</summary>
+    static readonly Dictionary<string, (string Name, string Id)> s_tables = new()
+    {
+        ["BuffConfig"] = ("buffId", "BuffID"),
+        ["MonsterCfg"] = ("npcResID", "MonsterID"),
+        ["SoundBaseConfig"] = ("soundResId", "SoundID"),
+    };
+
     public string Name => "Skills";
 
     public IEnumerable<Job> Jobs(Sources sources)
@@ -38,29 +46,30 @@ sealed partial class SkillRoom : IRoom
     /// <summary>In a fight the skill would go on without what it names.</summary>
     static void CheckNames(Sources sources)
     {
-        HashSet<string> known =
+        HashSet<(string Name, string Of)> known =
         [
             .. from file in sources.Find(Effects, "*.txt")
             from line in TextLines.Read(sources.Lines(file))
             where line.Text.StartsWith("effect ", StringComparison.Ordinal)
-            select line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1],
+            select ("prefabPath", line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1]),
             .. from file in sources.Find(Rows, "*.csv")
             from table in Csv.Tables(file, sources.Text(file))
-            where table.Table == "BuffConfig"
+            where s_tables.ContainsKey(table.Table)
+            let named = s_tables[table.Table]
             from row in table.Lines.Skip(1).SelectMany(line => Series.Expand(file, line))
-            select row.Cells[Array.IndexOf(table.Lines[0].Cells, "BuffID")],
+            select (named.Name, row.Cells[Array.IndexOf(table.Lines[0].Cells, named.Id)]),
         ];
         var faults = (
             from file in sources.Find(Folder, "*.json")
             from line in sources.Lines(file).Index()
             from Match name in Named().Matches(line.Item)
-            where !known.Contains(name.Groups[2].Value)
+            where !known.Contains((name.Groups[1].Value, name.Groups[2].Value))
             select new ContentException(file, line.Index + 1, $"there is no {name.Groups[1]} {name.Groups[2]}")
         ).ToList();
         if (faults.Count > 0)
             throw new ContentFaults(faults);
     }
 
-    [GeneratedRegex("\"m_(prefabPath|buffId)\": *\"?([^\" ,}]+)")]
+    [GeneratedRegex("\"m_(prefabPath|buffId|npcResID|soundResId)\": *\"?([^\" ,}]+)")]
     private static partial Regex Named();
 }
