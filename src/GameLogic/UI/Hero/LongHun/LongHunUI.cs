@@ -152,7 +152,7 @@ public sealed class LongHunUIBasePage : GrowthPage
             "",
             row.ImpactData,
             mine.NextLevelRow?.ImpactData,
-            (int)row.LongHunLv % LevelsPerStage,
+            mine.NextLevelRow == null ? LevelsPerStage : (int)row.LongHunLv % LevelsPerStage,
             LevelsPerStage
         );
         DrawStep(

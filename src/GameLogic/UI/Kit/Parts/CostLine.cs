@@ -5,6 +5,13 @@ public partial class CostLine : UIWindowWidget
 {
     (uint Item, long Count, CurrencyType Money, long Sum) m_price;
 
+    /// <summary>Whoever buys what is missing sees at once that it is there.</summary>
+    protected override void RegisterEvent()
+    {
+        On(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => OwnerWindow?.RefreshLater());
+        On(IActorLogicEvent_Event.OnMainPlayerEquipChange, () => OwnerWindow?.RefreshLater());
+    }
+
     /// <summary>True: there is enough. What costs nothing is hidden.</summary>
     public bool Set(uint item, long count, CurrencyType money = 0, long sum = 0)
     {
