@@ -11,8 +11,14 @@ public class PrivilegeTests
     [Fact]
     public void Half_as_much_again_is_more_for_a_single_one() =>
         Assert.Equal(
-            (2, 5, 22, 1),
-            (PassGrants.Gain(1, 5000), PassGrants.Gain(3, 5000), PassGrants.Gain(10, 12000), PassGrants.Gain(1, 0))
+            (2, 5, 22, 1, 1),
+            (
+                PassGrants.Gain(1, 5000),
+                PassGrants.Gain(3, 5000),
+                PassGrants.Gain(10, 12000),
+                PassGrants.Gain(1, 0),
+                PassGrants.Gain(1, 2000)
+            )
         );
 
     [Fact]
