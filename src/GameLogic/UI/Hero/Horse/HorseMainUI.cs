@@ -74,10 +74,8 @@ public sealed partial class HorseMainUI()
 /// <summary>A higher stage also runs faster.</summary>
 public sealed class HorseMainUIBaseInfoPage : ClimberLevelPage
 {
-    static readonly string s_speed = AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)ActorAttrDataType.MoveSpeed);
-
     protected override string Note =>
-        FormattableString.Invariant($"{s_speed} +{HorseSys.Instance.GetCurHorseStageCfg()?.AddSpeed * 100:G6}%");
+        FormattableString.Invariant($"{UiCaptions.Translate("移速|Speed")} +{HorseSys.Instance.GetCurHorseStageCfg()?.AddSpeed * 100:G6}%");
 }
 
 public sealed class HorseMainUIWakeUpPage() : ClimberAwakenPage(ID_LABEL_HORSE_UI_HORSE_LV_NOT_ENOUGH, ID_LABEL_HORSE_WAKEUP_RULE);
