@@ -15,12 +15,18 @@ public class TeamTests
             }
         );
 
-    static int InviteSnowtread(Client who) =>
+    static int InviteSnowtread(Client who, params Client[] others) => InviteResident(who, Snowtread, others);
+
+    static int InviteResident(Client who, ulong resident, params Client[] others) =>
         who.Try(
             new CSInviteFriendBattleReq
             {
-                RoleCnt = 1,
-                RoleList = [new() { RoleID = Snowtread }],
+                RoleCnt = 1 + others.Length,
+                RoleList =
+                [
+                    new() { RoleID = resident },
+                    .. others.Select(other => new CSInviteFriendEntry { RoleID = other.Role.BaseData.RoleID }),
+                ],
                 Chapter = Goal,
             }
         );
@@ -112,6 +118,28 @@ public class TeamTests
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
         Assert.Equal(0, InviteSnowtread(bob));
         while (bob.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+    }
+
+    [Fact]
+    public async Task Where_everybody_is_asked_residents_let_players_answer_first()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        using var eve = await world.Enter("eve");
+        Assert.Equal(0, InviteSnowtread(ada, bob));
+        Assert.Equal(0, InviteResident(eve, Snowtread + 1));
+        while (eve.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { } // by now Snowtread would have come, too
+        Assert.Equal(0, Accept(bob, ada));
+        Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
+
+        Assert.Equal(0, InviteSnowtread(ada, bob));
+        bob.Send(new CSRefuseInviteBattleReq { InviteRoleID = ada.Role.BaseData.RoleID });
+        ada.Until<CSNotifyRefuseInviteBattle>();
+        CSNotifyTeamPlayerData team;
+        do team = ada.Until<CSNotifyTeamPlayerData>();
+        while (team.PlayerCount < 2);
+        Assert.Contains(team.TeamPlayerData, one => one.RoleBaseData.RoleID == Snowtread); // he need not wait any longer
     }
 
     /// <summary>Late in the month a partner of level 15 would only be carried.</summary>

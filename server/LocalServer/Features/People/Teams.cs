@@ -8,8 +8,9 @@ static class Teams
 {
     const int Places = 2;
 
-    /// <summary>Seconds that a resident thinks about it.</summary>
-    const double Thought = 0.6;
+    /// <summary>Seconds that a resident thinks about it, and that he leaves to players who were asked with him.</summary>
+    const double Thought = 0.6,
+        Courtesy = 15;
 
     public static void Register(Router router)
     {
@@ -179,16 +180,15 @@ static class Teams
             return Refusal.NoRoom;
         var last = Refusal.None;
         int asked = 0;
-        foreach (var entry in q.RoleList.Take(q.RoleCnt))
-            if ((last = Ask(side, team, entry.RoleID)) == Refusal.None)
+        // players first: a resident would have taken the place before they have read the question
+        foreach (ulong id in q.RoleList.Take(q.RoleCnt).Select(entry => entry.RoleID).OrderBy(side.IsResident))
+            if ((last = side.IsResident(id) ? AskResident(side, team, id, letsOthersFirst: asked > 0) : Ask(side, team, id)) == Refusal.None)
                 asked++;
         return asked > 0 || q.RoleCnt == 0 ? Refusal.None : last;
     }
 
     static Refusal Ask(Side side, Team team, ulong id)
     {
-        if (side.IsResident(id))
-            return AskResident(side, team, id);
         if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there)
             return Refusal.NobodyFound;
         if (other.Run is { IsOver: false } || side.Book.Of(id) is { Members.Count: > 1 })
@@ -215,20 +215,33 @@ static class Teams
     }
 
     /// <summary>A resident accepts unless he is in a team already; he does not wait for a partner who has lost his connection.</summary>
-    static Refusal AskResident(Side side, Team team, ulong id)
+    static Refusal AskResident(Side side, Team team, ulong id, bool letsOthersFirst)
     {
         if (side.Book.Of(id)?.Members.Exists(member => side.PlayerOf(member) != null) == true)
             return Refusal.WrongState;
         Leave(side, id);
         team.Invited.Add(id);
-        Task.Delay(TimeSpan.FromSeconds(Thought))
-            .ContinueWith(_ =>
-            {
-                lock (side.Book.Lock)
-                    if (side.Team == team && side.Book.Join(team, id))
-                        TellAll(side, team);
-            });
+        _ = Come(side, team, id, letsOthersFirst ? Courtesy : 0);
         return Refusal.None;
+    }
+
+    /// <param name="courtesy">Seconds that players have to answer before him.</param>
+    static async Task Come(Side side, Team team, ulong id, double courtesy)
+    {
+        for (double waited = Thought; ; waited += Thought)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(Thought));
+            lock (side.Book.Lock)
+            {
+                if (side.Team != team || side.Book.IsFull(team))
+                    return;
+                if (waited < courtesy && team.Invited.Any(asked => side.PlayerOf(asked) != null))
+                    continue;
+                if (side.Book.Join(team, id))
+                    TellAll(side, team);
+                return;
+            }
+        }
     }
 
     static Refusal Accept(Side side, CSAccpetInviteBattleReq q)
