@@ -84,6 +84,8 @@ sealed class Router
         if (player.Role != null)
             Leftovers.Send(player);
         Entered?.Invoke(player);
+        if (player.Role is { } role)
+            Notice(player.Server, role);
     }
 
     /// <summary>Tells how far tasks have come, after a change of what they count: deeds, levels, chapters.</summary>
@@ -101,10 +103,18 @@ sealed class Router
 
     public void Close(Player player)
     {
-        if (player.Role != null)
+        var role = player.Role;
+        if (role != null)
             Closed?.Invoke(player);
         player.Leave();
+        if (role != null && !player.IsAway)
+            Notice(player.Server, role);
     }
+
+    /// <summary>Others see him otherwise: he has come, has gone, or has another name.</summary>
+    public event Action<Server, Role>? Noticed;
+
+    public void Notice(Server server, Role role) => Noticed?.Invoke(server, role);
 
     /// <summary>Raised when a player starts a chapter, so that queues and invitations elsewhere drop him.</summary>
     public event Action<Player>? SetOut;

@@ -121,6 +121,8 @@ sealed class Player(Server server, uint uin)
             m_connection = null;
             LastSeen = Clock.Now;
         }
+        if (Role is { } gone)
+            server.Router.Notice(server, gone);
         EmptyInbox();
     }
 

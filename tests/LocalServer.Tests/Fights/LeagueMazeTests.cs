@@ -64,6 +64,31 @@ public class LeagueMazeTests
     }
 
     [Fact]
+    public async Task Whoever_leaves_the_league_gets_his_prizes_by_letter_and_his_partner_goes_on_alone()
+    {
+        using var world = new World();
+        var (first, ada) = await Join(world, "ada");
+        var (second, bob) = await Join(world, "bob");
+        using var one = first;
+        using var two = second;
+        first.Try(new CSCreateMazeRoomReq { Diffculty = 1 });
+        second.Try(new CSJoinMazeRoomReq { CaptionRoleID = ada.Id });
+        first.Try(new CSStartLeagueMazeReq { Difficulty = 1 });
+        var maze = MazeOf(world, ada);
+        maze.Cells.Find(cell => cell.IsBoss)!.State = Maze.CellState.Walked;
+        Assert.Equal(0, first.Try(new CSLeagueLeaveReq()));
+        CSNotifyLeagueMazeMapData map;
+        do map = second.Until<CSNotifyLeagueMazeMapData>();
+        while (map.MapData.PlayerCnt != 1);
+        Assert.Equal([5266ul], ada.Letters.Keys.Where(id => id > 5000));
+
+        // Monday: what nobody has claimed is not gone with the maze
+        world.Server.Leagues.Of(bob.Id)!.MazeWeek -= 7;
+        second.Try(new CSRefreshMazeRoomListReq());
+        Assert.Equal([5266ul], bob.Letters.Keys.Where(id => id > 5000));
+    }
+
+    [Fact]
     public async Task A_pair_can_walk_to_the_last_boss_whatever_the_maze_looks_like()
     {
         using var world = new World();

@@ -44,6 +44,60 @@ public class FriendTests
     }
 
     [Fact]
+    public async Task Friends_and_leagues_see_at_once_who_comes_goes_or_has_another_name()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        var bob = await world.Enter("bob");
+        Befriend(ada, bob);
+        foreach (var client in (Client[])[ada, bob])
+        {
+            var role = world.RoleOf(client);
+            (role.Level, role.HasEverything) = (40, true);
+            client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = 7001 });
+        }
+        void Seen(byte online, string name)
+        {
+            while (ada.Until<CSFriendDataRes>().FriendData is not [{ RoleBaseData: var friend } one] || one.IsOnline != online || friend.RoleName != name) { }
+            LeagueMemberEntry member;
+            do member = ada.Until<CSNotifyLeagueMemberData>().LeagueMemberData.MemberList.First(one => one.RoleBaseData.RoleID == IdOf(bob));
+            while (member.Online != online || member.RoleBaseData.RoleName != name);
+        }
+        Assert.Equal(0, bob.Try(new CSRoleRenameReq { RoleName = "Lampwright" }));
+        Seen(1, "Lampwright");
+        bob.Ask<CSActLogoutRes>(new CSActLogoutReq());
+        Seen(0, "Lampwright");
+        bob.Dispose();
+        bob = await world.Enter("bob");
+        Seen(1, "Lampwright");
+        bob.Dispose(); // without a farewell
+        Seen(0, "Lampwright");
+    }
+
+    static void Befriend(Client one, Client other)
+    {
+        one.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(other) });
+        other.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(one) });
+    }
+
+    [Fact]
+    public async Task Whoever_is_blocked_is_no_friend_any_more_until_he_is_asked_again()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        Befriend(ada, bob);
+        Assert.Equal([IdOf(bob)], Friends(ada));
+        ada.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = IdOf(bob) });
+        Assert.Equal(IdOf(ada), bob.Until<CSFriendDelRes>().DelFriendID);
+        Assert.Empty(Friends(ada));
+        Assert.NotEqual(0, bob.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(ada) }).Result.Ret);
+        Befriend(ada, bob);
+        Assert.Equal([IdOf(bob)], Friends(ada));
+        Assert.Empty(ada.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList);
+    }
+
+    [Fact]
     public async Task Residents_make_friends_and_all_is_remembered()
     {
         using var world = new World();

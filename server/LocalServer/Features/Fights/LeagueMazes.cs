@@ -14,7 +14,8 @@ static class LeagueMazes
     const int Places = 2,
         MostListed = 10,
         ResidentRooms = 3;
-    const uint ShopOpen = 1800;
+    const uint ShopOpen = 1800,
+        Letter = 5266;
 
     public static void Register(Router router)
     {
@@ -250,6 +251,9 @@ static class LeagueMazes
         if (league.MazeWeek == Clock.ThisWeek)
             return;
         league.MazeWeek = Clock.ThisWeek;
+        foreach (var maze in league.Mazes)
+        foreach (var walker in maze.Walkers)
+            PayOff(server, maze, walker);
         league.Mazes =
         [
             .. league
@@ -319,12 +323,32 @@ static class LeagueMazes
             TellRooms(side, room);
     }
 
-    /// <summary>Ends the pair of a player who leaves the league.</summary>
-    public static void Forget(League league, ulong id)
+    /// <summary>Ends the pair of a player who leaves the league. His partner goes on alone.</summary>
+    public static void Forget(Server server, League league, ulong id)
     {
-        foreach (var maze in league.Mazes.ToArray())
-            if (maze.Walkers.RemoveAll(one => one.Role == id) > 0 && maze.Walkers.Count == 0)
-                league.Mazes.Remove(maze);
+        if (league.Mazes.Find(maze => maze.Of(id) != null) is not { } maze)
+            return;
+        PayOff(server, maze, maze.Of(id)!);
+        maze.Walkers.RemoveAll(one => one.Role == id);
+        if (maze.Walkers.Count == 0)
+            league.Mazes.Remove(maze);
+        foreach (var left in maze.Walkers.Select(one => server.PlayerOf(one.Role)).OfType<Player>())
+        {
+            var side = new Side(left, league);
+            TellRoom(side, maze, left);
+            if (maze.Floor > 0)
+                TellMap(side, maze);
+        }
+    }
+
+    /// <summary>Whoever can no longer claim his prizes finds them in a letter.</summary>
+    static void PayOff(Server server, Maze maze, Maze.Walker walker)
+    {
+        if (maze.Floor == 0 || server.Accounts.RoleById(walker.Role) is not { } role)
+            return;
+        if (IsBeaten(maze) && !walker.HasPrize)
+            walker.Owed.Add(MazeFloors.Row(server.Tables, maze.Difficulty, maze.Floor)!.BossBootyID);
+        Mail.Send(server, role, Letter, Rewards.Join(walker.Owed.SelectMany(Rewards.Of)));
     }
 
     static Refusal Invite(Side side, Maze room, ulong id)

@@ -54,6 +54,13 @@ static class Friends
             lock (player.Server.People.Lock)
                 player.Push(Invites(new(player, player.Role!)));
         };
+        router.Noticed += (server, role) =>
+        {
+            lock (server.People.Lock)
+                foreach (ulong id in server.People.Of(role.Id).Friends)
+                    if (server.PlayerOf(id) is { Role: { } friend } there)
+                        there.Push(List(new(there, friend), [role.Id], isAll: false));
+        };
     }
 
     /// <summary>The player of a request, with access to the others.</summary>
@@ -205,6 +212,11 @@ static class Friends
         var theirs = side.People.Of(id);
         if (theirs.Blocked.Contains(side.Me.Id))
             return Refusal.NotAllowed;
+        if (side.Own.Blocked.Remove(id)) // whom he asks he has forgiven
+        {
+            side.People.Save(side.Me.Id);
+            side.Player.Push(Blocked(side));
+        }
         // residents accept at once, and so does a player who has sent a request himself
         if (side.People.IsResident(id) || side.Own.Applicants.Contains(id))
         {
@@ -248,6 +260,8 @@ static class Friends
             bool passes = q.Proc is PassAll or Pass;
             if (passes && (IsFull(side, id) || IsFull(side, side.Me.Id)))
                 refusal = Refusal.NoRoom;
+            else if (passes && side.People.Of(id).Blocked.Contains(side.Me.Id))
+                refusal = Refusal.NotAllowed; // he has thought better of it
             else if (passes)
                 Befriend(side, id);
             side.Own.Applicants.Remove(id);
@@ -265,13 +279,20 @@ static class Friends
 
     static CSFriendDelRes Part(Side side, CSFriendDelReq q)
     {
-        if (!side.Own.Friends.Remove(q.DelRoleID))
+        if (!Part(side, q.DelRoleID))
             return new() { Result = Is(Refusal.NobodyFound) };
-        side.People.Of(q.DelRoleID).Friends.Remove(side.Me.Id);
         side.People.Save(side.Me.Id);
-        side.People.Save(q.DelRoleID);
-        side.PlayerOf(q.DelRoleID)?.Push(new CSFriendDelRes { IsPassive = 1, DelFriendID = side.Me.Id });
         return new() { DelFriendID = q.DelRoleID };
+    }
+
+    static bool Part(Side side, ulong id)
+    {
+        if (!side.Own.Friends.Remove(id))
+            return false;
+        side.People.Of(id).Friends.Remove(side.Me.Id);
+        side.People.Save(id);
+        side.PlayerOf(id)?.Push(new CSFriendDelRes { IsPassive = 1, DelFriendID = side.Me.Id });
+        return true;
     }
 
     static Refusal Block(Side side, ulong id, bool block)
@@ -280,10 +301,10 @@ static class Friends
             return Refusal.NobodyFound;
         if (block && side.Own.Blocked.Count >= side.Limits.BlackCntLimit)
             return Refusal.NoRoom;
-        if (block)
-            side.Own.Blocked.Add(id);
-        else
+        if (!block)
             side.Own.Blocked.Remove(id);
+        else if (side.Own.Blocked.Add(id) && (Part(side, id) | side.Own.Applicants.Remove(id)))
+            Tell(side.Player);
         side.People.Save(side.Me.Id);
         side.Player.Push(Blocked(side));
         return Refusal.None;

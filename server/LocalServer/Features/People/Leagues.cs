@@ -32,10 +32,18 @@ static class Leagues
                 var whole = Whole(player.Server, league);
                 player.Push(whole);
                 player.Push(Gifts(league));
-                foreach (var there in Present(player.Server, league))
-                    if (there != player)
-                        there.Push(whole); // they see that he has come
             });
+        router.Noticed += (server, role) =>
+        {
+            var book = server.Leagues;
+            lock (book.Lock)
+                if (book.Of(role.Id) is { } league)
+                {
+                    var members = new CSNotifyLeagueMemberData { LeagueMemberData = Members(server, league) };
+                    foreach (var there in Present(server, league))
+                        there.Push(members);
+                }
+        };
         router.Progressed += player => Locked(player, book => Fill(player, book));
         router.Changed += player =>
         {
@@ -108,6 +116,7 @@ static class Leagues
                 )
                     return Refusal.NotAllowed;
                 (league.Members[role.Id].Pos, next.Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
+                league.Against.Clear(); // the votes were against another
                 league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
                 return Refusal.None;
             })
@@ -311,13 +320,15 @@ static class Leagues
     {
         bool led = league.Leader == id;
         league.Members.Remove(id);
-        LeagueMazes.Forget(league, id);
+        LeagueMazes.Forget(server, league, id);
         league.Note(how, id, by);
         if (server.People.Find(id) is { Uin: not 0 } gone && server.Router.Present(gone.Uin) is { } there)
         {
             there.Push(new CSNotifyLeagueDissolve());
             TellOwn(there, book);
         }
+        if (led)
+            league.Against.Clear();
         if (league.Members.Count == 0)
             book.Remove(league);
         else if (led)

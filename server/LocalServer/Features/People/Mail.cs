@@ -122,16 +122,28 @@ static class Mail
     /// <summary>With the gifts of its row.</summary>
     public static void Send(Player player, uint kind) => Add(player, kind, new());
 
+    /// <summary>To somebody who may be away.</summary>
+    public static void Send(Server server, Role role, uint kind, List<CSBootyAwardItem> gifts)
+    {
+        if (gifts.Count > 0)
+            server.Change(role, own => Add(own, kind, new() { Gifts = gifts }), there => there.Push(new CSMailQueryNewNumRes { NewMailNum = 1 }));
+    }
+
     static void Add(Player player, uint kind, Letter letter)
     {
-        var letters = player.Role!.Letters;
+        Add(player.Role!, kind, letter);
+        player.Save();
+        player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
+    }
+
+    static void Add(Role role, uint kind, Letter letter)
+    {
+        var letters = role.Letters;
         ulong id = kind;
         while (letters.GetValueOrDefault(id) is { } before && !IsOver(before))
             id += Apart;
         letter.SentAt = Clock.Now;
         letters[id] = letter;
-        player.Save();
-        player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
 
     static bool IsOver(Letter letter) => letter.SentAt + Lasts <= Clock.Now;

@@ -29,7 +29,11 @@ static partial class Names
         router.On<CSRoleCreateReq, CSRoleCreateRes>(Create);
         router.Rule<CSRoleRenameReq, CSRoleRenameRes>(
             (player, role, q, _) => Rename(player, role, q.RoleName.Trim()),
-            player => player.PushChanges()
+            player =>
+            {
+                player.PushChanges();
+                player.Server.Router.Notice(player.Server, player.Role!);
+            }
         );
         router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
             (player, role, q, _) =>

@@ -43,6 +43,11 @@ static class Teams
                 if (side.Team is { } team)
                     Tell(side, team, side.Me.Id);
             });
+        router.Noticed += (server, role) =>
+        {
+            if (server.PlayerOf(role.Id) is { } there)
+                Tell(there);
+        };
     }
 
     /// <summary>The player of a request, with access to all teams.</summary>

@@ -52,12 +52,20 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         Windows.OnLeagueLogChanged();
     }
 
+    /// <summary>One part of it has changed.</summary>
+    public void Update(Action<CSNotifyLeagueData> change)
+    {
+        if (Current.League == null)
+            return;
+        change(Current.League);
+        Changed();
+        Windows.OnLeagueLogChanged();
+    }
+
     public void UpdateMembers(CSGetLeagueDataRes data)
     {
-        if (Current.League is not { } league || league.LeagueBaseData.LeagueID != data.LeagueBaseData.LeagueID)
-            return;
-        (league.LeagueBaseData, league.LeagueMemberData) = (data.LeagueBaseData, data.LeagueMemberData);
-        Changed();
+        if (GetLeagueBaseData()?.LeagueID == data.LeagueBaseData.LeagueID)
+            Update(league => (league.LeagueBaseData, league.LeagueMemberData) = (data.LeagueBaseData, data.LeagueMemberData));
     }
 
     public void UpdateRoleData(CSNotifyRoleLeagueData data)

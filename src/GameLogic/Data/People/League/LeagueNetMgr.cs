@@ -9,6 +9,10 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     public override void Init()
     {
         On<CSNotifyLeagueData>(Data.UpdateLeagueData);
+        On<CSNotifyLeagueBaseData>(push => Data.Update(league => league.LeagueBaseData = push.LeagueBaseData));
+        On<CSNotifyLeagueMemberData>(push => Data.Update(league => league.LeagueMemberData = push.LeagueMemberData));
+        On<CSNotifyLeagueApplyData>(push => Data.Update(league => league.LeagueApplyData = push.LeagueApplyData));
+        On<CSNotifyLeagueLogData>(push => Data.Update(league => league.LeagueLogData = push.LeagueLogData));
         On<CSNotifyRoleLeagueData>(Data.UpdateRoleData);
         On<CSNotifyLeagueWelfareData>(Data.UpdateWelfareData);
         On<CSNotifyLeagueBossData>(Data.UpdateBoss);
@@ -28,7 +32,7 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     public void GetLeagueDataReq(ulong id, Action refused) =>
         Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther, refused: refused);
 
-    /// <summary>Nobody tells when a member goes or takes another name: whoever looks asks.</summary>
+    /// <summary>Nobody tells how strong the members have become: whoever looks asks.</summary>
     public void OwnLeagueReq()
     {
         if (Data.GetLeagueBaseData() is { } league)

@@ -89,7 +89,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                     if (blocked)
                         FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
                     else if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
-                        FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
+                        Block(role, friend);
                 }));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY))
             ways.Add(new("home", UiCaptions.Translate("领地|Land"), () => TerritoryNetMgr.Instance.VisitTerrReq(role.roleid, () =>
@@ -99,6 +99,15 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                     })));
         m_acts.Fill(ways, (act, way) => act.Set(way));
         m_btnChat.Show(!blocked);
+    }
+
+    static void Block(OtherPlayerData role, bool friend)
+    {
+        void Send() => FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
+        if (friend)
+            Ui.Confirm(string.Format(UiCaptions.Translate("拉黑{0}？你们将不再是好友|Block {0}? You will no longer be friends"), Ui.SafeName(role.roleName)), Send);
+        else
+            Send();
     }
 
     void Draw(WornCell cell, EquipPosDefine pos)

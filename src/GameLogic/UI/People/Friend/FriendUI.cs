@@ -34,7 +34,7 @@ public sealed partial class FriendUI : PanelWindow
     {
         Choose(tabType);
         FriendMgr.Instance.CheckAllRedNote(true);
-        FriendNetMsgMgr.Instance.FriendDataReq(); // who is there, and what they are called by now
+        FriendNetMsgMgr.Instance.FriendDataReq(); // how strong they are by now
     }
 
     /// <summary>Friends are deleted one after the other, until the player has done or looks elsewhere.</summary>
