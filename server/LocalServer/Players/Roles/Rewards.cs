@@ -127,19 +127,7 @@ static class Rewards
 
     public static CSBootyAwardList List(List<CSBootyAwardItem> awards) => new() { AwardItemCnt = awards.Count, AwardItem = awards };
 
-    /// <summary>One entry for each thing, however often it was won.</summary>
-    public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards) =>
-        [
-            .. awards
-                .GroupBy(award => (award.AwardItemType, award.AwardItemID, Kind: string.Join(' ', award.AwardItemParam)))
-                .Select(same => new CSBootyAwardItem
-                {
-                    AwardItemType = same.Key.AwardItemType,
-                    AwardItemID = same.Key.AwardItemID,
-                    AwardItemCnt = same.Sum(award => award.AwardItemCnt),
-                    AwardItemParam = same.First().AwardItemParam,
-                }),
-        ];
+    public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards) => Awards.Join(awards);
 
     /// <summary>Earns money, and lists it as an award.</summary>
     public static CSBootyAwardList Money(Role role, Tables tables, params (CurrencyType Type, uint Count)[] gains)

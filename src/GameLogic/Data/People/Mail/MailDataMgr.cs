@@ -98,6 +98,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         Keep(reply.MailData);
         UI.GetReward(reply.MailData.MailID);
         ShowGains(reply.MailData.AttachData);
+        LookForMore();
     }
 
     void OnFetchAllMailAttach(CSMsgResult result, CSPkg? pkg)
@@ -117,8 +118,18 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         }
         UI.GetAllReward();
         UI.UpdateMail();
-        CSBootyAwardItem[] shown = [.. gains.Take(MostShown)];
+        CSBootyAwardItem[] shown = [.. Awards.Join(gains).Take(MostShown)];
         ShowGains(new() { AwardItemCnt = shown.Length, AwardItem = shown });
+        LookForMore();
+    }
+
+    /// <summary>The server lists so many at once: older ones may still hold something.</summary>
+    void LookForMore()
+    {
+        if (HasGifts || Current.Headers.Count < MostAtOnce)
+            return;
+        Current.LatestTime = 0;
+        QueryMailList(wait: false);
     }
 
     /// <summary>Null, and the player knows it, when the server could not be reached.</summary>

@@ -11,13 +11,17 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
             Hears = [IMailUI_Event.UpdateMail],
         };
 
-    const int MostShown = 3;
+    const int MostShown = 3,
+        RowsInView = 6;
+
+    bool m_hasList;
 
     static MailDataMgr Letters => MailDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IMailUI_Event.RefreshMailList, IMailUI_Event.GetAllReward, IMailUI_Event.UpdateMail);
+        RefreshOn(IMailUI_Event.GetAllReward, IMailUI_Event.UpdateMail);
+        On(IMailUI_Event.RefreshMailList, ShowList);
         On(IMailUI_Event.GetReward, _ => RefreshLater());
         On(IMailUI_Event.RefreshMailData, Read);
     }
@@ -26,6 +30,16 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
     {
         new Who(3224).Stand(m_courier, 128, 152, Who.ToTheRight);
         Letters.QueryMailList();
+    }
+
+    /// <summary>It opens where the first letter stands that nobody has read: it may lie far down.</summary>
+    void ShowList()
+    {
+        Refresh();
+        int unread = Letters.GetMailList().FindIndex(mail => mail.ReadTime == 0);
+        if (!m_hasList && unread >= RowsInView)
+            m_mails.ScrollTo(unread);
+        m_hasList = true;
     }
 
     static bool Waits(CSMailListData mail) => mail is { HaveAttach: not 0, AttachFetched: 0 };
