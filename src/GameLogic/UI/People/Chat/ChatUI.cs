@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>One talk at a time: a channel, or somebody alone. The others lie in the list at the side.</summary>
 public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 {
-    const int MostLetters = 80,
+    const int MostLetters = 255, // wide ones count three: what is too long is told when it is sent
         MostOnBadge = 99;
     static IEnumerable<CS_CHAT_TYPE> Channels
     {
@@ -476,6 +476,7 @@ public sealed partial class ChatReportUI() : StallWindow(Mood.Lanterns)
         m_reasons.Fill(ChatConfigMgr.Instance.ReportReasons, (row, reason) =>
         {
             row.m_textReason.Set(reason.ReportReason);
+            row.Click(() => row.m_toggle.Value = !row.m_toggle.Value);
             row.m_toggle.Changed.Clear();
             row.m_toggle.Changed.Add(on =>
             {
@@ -489,7 +490,9 @@ public sealed partial class ChatReportUI() : StallWindow(Mood.Lanterns)
 
     void OnClickReportBtn()
     {
-        if (m_about != null && m_chosen.Count > 0)
+        if (m_chosen.Count == 0)
+            UISys.Mgr.ShowTipMsg(UiCaptions.Translate("先选一个理由|Choose a reason first"));
+        else if (m_about != null)
             ChatSys.Instance.Report(m_about, m_chosen.Sum(), Close);
     }
 }

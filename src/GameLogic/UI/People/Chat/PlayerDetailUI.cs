@@ -105,7 +105,13 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     {
         void Send() => FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
         if (friend)
-            Ui.Confirm(string.Format(UiCaptions.Translate("拉黑{0}？你们将不再是好友|Block {0}? You will no longer be friends"), Ui.SafeName(role.roleName)), Send);
+            Ui.Confirm(
+                string.Format(
+                    UiCaptions.Translate("拉黑{0}？你们将不再是好友|Block {0}? You will no longer be friends"),
+                    Ui.SafeName(role.roleName)
+                ),
+                Send
+            );
         else
             Send();
     }
