@@ -39,7 +39,8 @@ public class NameTests
         InlineData("G.M 01"),
         InlineData("Official News"),
         InlineData("系 统"),
-        InlineData("客服小白")
+        InlineData("客服小白"),
+        InlineData("🐼🐼")
     ]
     [InlineData("a\u202eb"), InlineData("a\u200bb"), InlineData("<b>x</b>"), InlineData("[laugh]"), InlineData("a\nb"), InlineData("")]
     public async Task Names_of_the_house_and_names_that_deceive_are_refused(string name)

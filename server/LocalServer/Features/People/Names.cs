@@ -138,8 +138,12 @@ static partial class Names
             && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen)
             && name.IndexOfAny(['<', '>', '[', ']', '|']) < 0
             && Chat.Clean(name) == name
+            && !name.EnumerateRunes().Any(IsPicture)
             && !IsOfTheHouse(name);
     }
+
+    /// <summary>Not every computer has a font for emoji: others would see a name without letters.</summary>
+    static bool IsPicture(Rune rune) => rune.Value is >= 0x1F000 and < 0x20000;
 
     /// <summary>Wide letters, dots and figures between do not hide it.</summary>
     static bool IsOfTheHouse(string name)
