@@ -139,7 +139,16 @@ public sealed partial class MenPaiUpOfficeUI() : StallWindow(Mood.Fame)
             m_cost.Set(0, 0, CurrencyType.CURRENCY_MENPAI_GONGXIAN, office.NeedGongXian);
     }
 
-    void OnClickUpBtn() => m_cost.Spend(() => MenPaiNetMsgMgr.Instance.MenPaiUpOfficeReq(Data.GetCurMenPaiOfficeLv() + 1));
+    void OnClickUpBtn()
+    {
+        uint next = Data.GetCurMenPaiOfficeLv() + 1;
+        string name = MenPaiCfgMgr.Instance.GetOfficeName(Data.GetCurMenPaiId(), next) ?? "";
+        m_cost.Spend(() =>
+            Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_UP_OFFICE_CONFIRM, Data.Office?.NeedGongXian ?? 0, name), () =>
+                MenPaiNetMsgMgr.Instance.MenPaiUpOfficeReq(next)
+            )
+        );
+    }
 }
 
 /// <summary>Half an hour of practice brings cultivation.</summary>
