@@ -44,7 +44,6 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena, GoldAn
         {
             line.m_textName.Set(Ui.SafeName(blow.RoleName));
             line.m_textDamage.Set($"-{Short(blow.Damage)}");
-            line.m_textSum.Set(Short(blow.LeagueDamage));
         });
         m_textNone.Set(boss.RecordCnt == 0 ? Translate("还没有人动手|Nobody has begun") : "");
         m_textLeft.Set(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, Data.FightsLeft, Tables.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT));
