@@ -58,9 +58,14 @@ public class FriendTests
         }
         void Seen(byte online, string name)
         {
-            while (ada.Until<CSFriendDataRes>().FriendData is not [{ RoleBaseData: var friend } one] || one.IsOnline != online || friend.RoleName != name) { }
+            while (
+                ada.Until<CSFriendDataRes>().FriendData is not [{ RoleBaseData: var friend } one]
+                || one.IsOnline != online
+                || friend.RoleName != name
+            ) { }
             LeagueMemberEntry member;
-            do member = ada.Until<CSNotifyLeagueMemberData>().LeagueMemberData.MemberList.First(one => one.RoleBaseData.RoleID == IdOf(bob));
+            do member = ada.Until<CSNotifyLeagueMemberData>()
+                .LeagueMemberData.MemberList.First(one => one.RoleBaseData.RoleID == IdOf(bob));
             while (member.Online != online || member.RoleBaseData.RoleName != name);
         }
         Assert.Equal(0, bob.Try(new CSRoleRenameReq { RoleName = "Lampwright" }));

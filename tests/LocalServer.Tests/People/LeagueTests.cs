@@ -100,6 +100,7 @@ public class LeagueTests
         client.Dispose();
         world.Restart();
         using var again = await world.Enter("guest");
+        Assert.Contains(new LocalServer.Players.Mark((int)RedNodeType.RedNodeTypeLeagueShop, 0), world.RoleOf(again).Marks); // its shelves are full again
         Assert.NotEqual(0u, again.Until<CSNotifyLeagueWelfareData>().DrawChestCount); // told before anybody stirs
         Assert.Equal(LongTable, world.Server.Leagues.Of(world.RoleOf(again).Id)!.Id);
     }

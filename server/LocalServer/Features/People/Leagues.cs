@@ -13,6 +13,7 @@ static class Leagues
         MostApplications = 32,
         LongestNotice = 120,
         ResidentScore = 30;
+    const string ShelvesSeen = "league shop";
 
     public static void Register(Router router)
     {
@@ -29,6 +30,11 @@ static class Leagues
                     return;
                 if (league.Leader == player.Role.Id)
                     league.Against.Clear(); // he is back
+                if (player.Role.Counts.Today(ShelvesSeen) == 0)
+                {
+                    player.Role.Counts.Add(ShelvesSeen);
+                    RedNode.Set(player, RedNodeType.RedNodeTypeLeagueShop); // its shelves are full again
+                }
                 var whole = Whole(player.Server, league);
                 player.Push(whole);
                 player.Push(Gifts(league));
@@ -141,7 +147,7 @@ static class Leagues
         );
         Rule<CSLeagueChangeNoticeReq, CSLeagueChangeNoticeRes>(router, (_, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
             {
-                string notice = Chat.Clean(q.Notice);
+                string notice = string.Join('\n', q.Notice.Split('\n').Select(Chat.Clean)).Trim();
                 league.Notice = notice[..Math.Min(notice.Length, LongestNotice)];
                 return Refusal.None;
             }));

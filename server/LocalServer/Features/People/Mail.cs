@@ -126,7 +126,11 @@ static class Mail
     public static void Send(Server server, Role role, uint kind, List<CSBootyAwardItem> gifts)
     {
         if (gifts.Count > 0)
-            server.Change(role, own => Add(own, kind, new() { Gifts = gifts }), there => there.Push(new CSMailQueryNewNumRes { NewMailNum = 1 }));
+            server.Change(
+                role,
+                own => Add(own, kind, new() { Gifts = gifts }),
+                there => there.Push(new CSMailQueryNewNumRes { NewMailNum = 1 })
+            );
     }
 
     static void Add(Player player, uint kind, Letter letter)

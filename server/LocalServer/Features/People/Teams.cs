@@ -187,7 +187,9 @@ static class Teams
         int asked = 0;
         // players first: a resident would have taken the place before they have read the question
         foreach (ulong id in q.RoleList.Take(q.RoleCnt).Select(entry => entry.RoleID).OrderBy(side.IsResident))
-            if ((last = side.IsResident(id) ? AskResident(side, team, id, letsOthersFirst: asked > 0) : Ask(side, team, id)) == Refusal.None)
+            if (
+                (last = side.IsResident(id) ? AskResident(side, team, id, letsOthersFirst: asked > 0) : Ask(side, team, id)) == Refusal.None
+            )
                 asked++;
         return asked > 0 || q.RoleCnt == 0 ? Refusal.None : last;
     }

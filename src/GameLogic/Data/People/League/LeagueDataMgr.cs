@@ -168,10 +168,13 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     public bool HasDrawnWeekly(uint chest) => Current.Own.WelfareData.WeeklyChestDrawList.Contains(chest);
 
-    /// <summary>Who has only just joined waits for his first chest.</summary>
-    public bool CheckJoinTimeIsOK() =>
-        Current.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == Me) is { } own
-        && TimeUtil.GetServerSeconds() - own.JoinTime > LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_LIMIT_AWARD_TIME);
+    /// <summary>Who has only just joined waits for his first chest until then.</summary>
+    public long? FirstChestAt =>
+        FindMember(Me) is { } own
+            ? own.JoinTime + LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_LIMIT_AWARD_TIME) + 1
+            : null;
+
+    public bool CheckJoinTimeIsOK() => TimeUtil.GetServerSeconds() >= FirstChestAt;
 
     /// <summary>The chest that so much score fills, and what is missing for the next; -1: there is none.</summary>
     public (LeagueWealConfig? Chest, long Missing) ChestFor(uint score)

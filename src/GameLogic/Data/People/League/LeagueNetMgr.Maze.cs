@@ -41,7 +41,9 @@ public sealed partial class LeagueNetMgr
 
     public void SelectMazeDiffcultyReq(int difficulty) => Request(new CSSelectMazeDiffcultyReq { Diffculty = difficulty });
 
-    public void JoinMazeRoomReq(ulong captain) => Request(new CSJoinMazeRoomReq { CaptionRoleID = captain });
+    /// <summary>Who is refused has seen a room that others have filled or left.</summary>
+    public void JoinMazeRoomReq(ulong captain) =>
+        Request(new CSJoinMazeRoomReq { CaptionRoleID = captain }, refused: () => RefreshMazeRoomListReq(0));
 
     public void DisbandMazeRoomReq() => Request(new CSDissolveMazeRoomReq(), _ => Data.NotifyMazeRoomData(null));
 

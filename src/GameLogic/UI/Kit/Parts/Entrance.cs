@@ -6,6 +6,13 @@ public sealed record Way(string Icon, string Name, Action Open, bool Red = false
     /// <summary>Not looked at yet.</summary>
     internal News? News { get; init; }
 
+    internal void Enter(RedDot dot)
+    {
+        News?.Look();
+        dot.Show(Red, News);
+        Open();
+    }
+
     internal static Way To(ExchangeShopType shop, string icon) =>
         new(icon, UiCaptions.Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(shop))
         {
@@ -21,15 +28,6 @@ public partial class Entrance : UIWindowWidget
         m_imgIcon.Set(way.Icon);
         m_textName.Set(way.Name);
         m_dot.Show(way.Red, way.News);
-        Click(
-            way.News == null
-                ? way.Open
-                : () =>
-                {
-                    way.News.Look();
-                    m_dot.Show(way.Red, way.News);
-                    way.Open();
-                }
-        );
+        Click(() => way.Enter(m_dot));
     }
 }

@@ -7,9 +7,9 @@ public sealed partial class PlaceSign : UIWindowWidget
     {
         m_imgIcon.Set(way.Icon);
         m_textName.Set(way.Name);
-        m_dot.Show(way.Red);
+        m_dot.Show(way.Red, way.News);
         m_imgLock.Show(!open);
         m_imgSign.Gray(!open);
-        Click(way.Open);
+        Click(() => way.Enter(m_dot));
     }
 }

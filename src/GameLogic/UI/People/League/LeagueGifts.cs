@@ -20,7 +20,13 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         var (tomorrow, missing) = Data.ChestFor(welfare.TodayTreasureChestScore);
         m_dot.Show(Data.CanDraw);
         m_btnChest.Gray(!Data.CanDraw);
-        m_textTodayBoxLv.Set(ID_LABEL_LEAGUE_TODAY_CHEST_LEVEL, today?.ChestLevel ?? 1);
+        m_textTodayBoxLv.CountDown(
+            Data.CheckJoinTimeIsOK() ? null : Data.FirstChestAt,
+            left => string.Format(UiCaptions.Translate("你的第一个宝箱 {0} 后能开|Your first chest opens in {0}"), TimeLeft.Auto(left)),
+            RefreshLater
+        );
+        if (Data.FirstChestAt == null || Data.CheckJoinTimeIsOK())
+            m_textTodayBoxLv.Set(ID_LABEL_LEAGUE_TODAY_CHEST_LEVEL, today?.ChestLevel ?? 1);
         m_textTomorrowBoxLv.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL, tomorrow?.ChestLevel ?? 1);
         if (missing < 0)
             m_textTip.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_MAX);

@@ -6,6 +6,7 @@ namespace GameLogic;
 public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
 {
     const int MostFaces = 4;
+    static readonly News s_goods = News.Marked(RedNodeType.RedNodeTypeLeagueShop);
 
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
     static LeagueNetMgr Requests => LeagueNetMgr.Instance;
@@ -64,7 +65,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         m_textOnline.Set($"{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)} {members.Count(member => member.Online == 1)}");
         Sign(m_hall, FUNC_TYPE_LEAGUE_HALL, "guild", "大厅|Hall", Windows.ShowLeagueInfoUI, Data.HaveManageRed());
         Sign(m_gifts, FUNC_TYPE_LEAGUE_WELFARE, "func_260", "福利|Gifts", Windows.ShowLeagueWelfareUI, Data.HaveWealRed());
-        Sign(m_shop, FUNC_TYPE_LEAGUE_SHOP, "func_261", "商店|Shop", Windows.ShowLeagueShopUI, false);
+        Sign(m_shop, FUNC_TYPE_LEAGUE_SHOP, "func_261", "商店|Shop", Windows.ShowLeagueShopUI, false, s_goods);
         Sign(m_trial, FUNC_TYPE_LEAGUE_CHALLENGE, "func_259", "试炼|Trial", EnterTrial, Data.HaveChallengeRed());
         Sign(m_maze, FUNC_TYPE_LEAGUE_MAZE, "compass", "迷阵|Maze", Windows.EnterMazeFunc, Data.HaveMazeRedNode());
         Sign(
@@ -83,7 +84,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         Windows.ShowLeagueChallengeUI();
     }
 
-    static void Sign(PlaceSign sign, FuncType func, string icon, string name, Action open, bool red) =>
+    static void Sign(PlaceSign sign, FuncType func, string icon, string name, Action open, bool red, News? news = null) =>
         sign.Set(
             new(
                 icon,
@@ -94,7 +95,10 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
                         open();
                 },
                 red
-            ),
+            )
+            {
+                News = news,
+            },
             Ui.IsOpen(func)
         );
 
@@ -188,7 +192,7 @@ public sealed partial class LeaguePerson : PersonRow
         string given = manages ? UiCaptions.Translate($"   贡献{member.Contribute}|   Gave {member.Contribute}") : "";
         Draw(
             who,
-            $"{LeagueConfigMgr.Instance.GetPosName(pos)}{given}   {Since(m_textLine, member.Online, member.LastOnlineTime)}",
+            $"{LeagueConfigMgr.Instance.GetPosName(pos)}{given}{(manages ? "\n" : "   ")}{Since(m_textLine, member.Online, member.LastOnlineTime)}",
             member.Online == 1
         );
         Selected = isSelf;
