@@ -97,6 +97,13 @@ public class LeagueTests
         world.Server.Leagues.Of(role.Id)!.OpenedInWeek = 3;
         Assert.Equal(0, Weekly(1));
         Assert.NotEqual(0, Weekly(1));
+        var league = world.Server.Leagues.Of(role.Id)!;
+        league.OpenedInWeek = 10; // the second chest, too, but he does not open it before Monday
+        league.Day -= 7;
+        role.LeagueChests[1] -= 7;
+        client.Ask<CSRefreshLeagueListRes>(new CSRefreshLeagueListReq());
+        Assert.Contains(5258ul, role.Letters.Keys);
+        Assert.Equal([1u, 2u], role.LeagueChests.Keys);
         client.Dispose();
         world.Restart();
         using var again = await world.Enter("guest");

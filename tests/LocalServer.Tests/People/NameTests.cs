@@ -16,6 +16,7 @@ public class NameTests
         string before = role.Name;
         Assert.Equal((int)Refusal.NameTaken, Rename(client, world.RoleOf(other).Name));
         Assert.Equal((int)Refusal.NameTaken, Rename(client, world.Server.People.Residents[0].Name.ToLowerInvariant()));
+        Assert.Equal((int)Refusal.NameTaken, Rename(client, "Ｍo.ss"));
         Assert.Equal((0, "Lampwright"), (Rename(client, "Lampwright"), role.Name));
         Assert.Equal(0, Rename(other, before)); // it is free again
         Assert.Equal((int)Refusal.NotEnough, Rename(client, "Ferryman"));

@@ -109,7 +109,13 @@ static class LeagueMazes
             // residents do not have to be asked twice
             if (side.IsResident(room.Leader))
                 return Begin(side, room);
-            side.PlayerOf(room.Leader)?.Push(new CSNotifyUrgeMazeRoom());
+            if (side.PlayerOf(room.Leader) is { } there)
+                there.Push(new CSNotifyUrgeMazeRoom());
+            else
+            {
+                room.Walkers.Reverse(); // nobody waits for a leader who has gone
+                TellRooms(side, room);
+            }
             return Refusal.None;
         });
         Rule<CSLeagueMazeRoomInviteReq, CSLeagueMazeRoomInviteRes>(router, (side, q, reply) =>

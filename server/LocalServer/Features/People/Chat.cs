@@ -213,7 +213,7 @@ static partial class Chat
                 ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
             }
         );
-        if (q.ChatType == (byte)CS_CHAT_TYPE.CS_CHAT_WORLD && Greeting().IsMatch(text))
+        if (q.ChatType == (byte)CS_CHAT_TYPE.CS_CHAT_WORLD && Greeting().IsMatch(text) && player.Server.People.MayGreet())
             Task.Delay(TimeSpan.FromSeconds(Thought)).ContinueWith(_ => Greet(player.Server));
         return Refusal.None;
     }

@@ -13,6 +13,7 @@ static class Leagues
         MostApplications = 32,
         LongestNotice = 120,
         ResidentScore = 30;
+    const uint Letter = 5258;
     const string ShelvesSeen = "league shop";
 
     public static void Register(Router router)
@@ -223,6 +224,9 @@ static class Leagues
 
     static void StartDay(Server server, League league)
     {
+        if (Clock.WeekOf(league.Day) < Clock.ThisWeek)
+            foreach (ulong id in league.Members.Keys)
+                SendChests(server, league, id);
         if (league.Day != Clock.Day)
             LeagueTrials.LetResidentsStrike(server, league);
         league.StartDay();
@@ -325,6 +329,7 @@ static class Leagues
     static Refusal Leave(Server server, LeagueBook book, League league, ulong id, LEAGUE_LOG_TYPE how, string by = "")
     {
         bool led = league.Leader == id;
+        SendChests(server, league, id);
         league.Members.Remove(id);
         LeagueMazes.Forget(server, league, id);
         league.Note(how, id, by);
@@ -453,6 +458,29 @@ static class Leagues
         role.LeagueChests[id] = Clock.Day;
         reply.BootyAwardList = Rewards.Grant(player, Rewards.Of((int)chest.AwardID));
         return Refusal.None;
+    }
+
+    /// <summary>Chests of a week that is over for him come by letter, if he has played in it.</summary>
+    static void SendChests(Server server, League league, ulong id)
+    {
+        int week = Clock.WeekOf(league.Day);
+        if (server.Accounts.RoleById(id) is not { } role || role.LastLogoutTime < Clock.BeginOf(week))
+            return;
+        var left = Weekly(server, league)
+            .Select((row, i) => (Chest: (uint)i + 1, row.NeedCnt, row.AwardID))
+            .Where(one =>
+                league.OpenedInWeek >= one.NeedCnt && !(role.LeagueChests.TryGetValue(one.Chest, out int day) && Clock.WeekOf(day) == week)
+            )
+            .ToArray();
+        if (left.Length == 0)
+            return;
+        int last = league.Day;
+        server.Change(role, own =>
+        {
+            foreach (var (chest, _, _) in left)
+                own.LeagueChests[chest] = last;
+        });
+        Mail.Send(server, role, Letter, Rewards.Join(left.SelectMany(one => Rewards.Of((int)one.AwardID))));
     }
 
     static IEnumerable<LeagueWeakChestConfig> Weekly(Server server, League league) =>

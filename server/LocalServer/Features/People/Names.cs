@@ -102,7 +102,9 @@ static partial class Names
 
     /// <summary>He who talks in the chat each day shall not meet himself.</summary>
     static bool IsResidents(Server server, string name) =>
-        server.People.Residents.Any(resident => resident.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        server.People.Residents.Any(resident =>
+            Plain(resident.Name, char.IsLetterOrDigit).Equals(Plain(name, char.IsLetterOrDigit), StringComparison.OrdinalIgnoreCase)
+        );
 
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
@@ -145,13 +147,13 @@ static partial class Names
     /// <summary>Not every computer has a font for emoji: others would see a name without letters.</summary>
     static bool IsPicture(Rune rune) => rune.Value is >= 0x1F000 and < 0x20000;
 
-    /// <summary>Wide letters, dots and figures between do not hide it.</summary>
-    static bool IsOfTheHouse(string name)
+    /// <summary>Dots and figures between do not hide it.</summary>
+    static bool IsOfTheHouse(string name) => OfTheHouse().IsMatch(Plain(name, char.IsLetter));
+
+    /// <summary>Wide letters look like narrow ones, and blanks and dots like nothing.</summary>
+    static string Plain(string name, Func<char, bool> counts)
     {
         const int wide = 'Ａ' - 'A';
-        return OfTheHouse()
-            .IsMatch(
-                string.Concat(name.Where(char.IsLetter).Select(letter => letter is >= 'Ａ' and <= 'ｚ' ? (char)(letter - wide) : letter))
-            );
+        return string.Concat(name.Where(counts).Select(sign => sign is >= '０' and <= 'ｚ' ? (char)(sign - wide) : sign));
     }
 }

@@ -4,6 +4,7 @@ namespace LocalServer.Players;
 sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 {
     readonly Dictionary<ulong, Contacts> m_contacts = [];
+    uint m_greetedAt;
 
     /// <summary>The last words in each channel. Leagues have one of their own, all others belong to league 0.</summary>
     public Dictionary<(CS_CHAT_TYPE Channel, ulong League), Queue<CSChatItemData>> Said { get; } = [];
@@ -21,6 +22,19 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 
     /// <summary>All of them, as others may read them.</summary>
     public IEnumerable<Role> AllSeen => residents.Concat(accounts.Roles().Select(role => accounts.Seen(role.Id) ?? role));
+
+    /// <summary>Of many who say hello at once, one is answered.</summary>
+    public bool MayGreet()
+    {
+        const uint pause = 10;
+        lock (Lock)
+        {
+            if (m_greetedAt <= Clock.Now && Clock.Now < m_greetedAt + pause)
+                return false;
+            m_greetedAt = Clock.Now;
+            return true;
+        }
+    }
 
     public bool IsResident(ulong id) => residents.Any(role => role.Id == id);
 
