@@ -35,6 +35,18 @@ public class SocialTests
     }
 
     [Fact]
+    public void A_league_knows_at_once_who_has_gone()
+    {
+        GameRun.Enter("leaguer");
+        static LeagueMemberData Members(params byte[] online) =>
+            new() { MemberCnt = online.Length, MemberList = [.. online.Select(here => new LeagueMemberEntry { Online = here })] };
+        GameRun.Push(new CSNotifyLeagueData { LeagueMemberData = Members(1, 1) });
+        GameRun.Push(new CSNotifyLeagueMemberData { LeagueMemberData = Members(0, 1) });
+        GameRun.Until(() => LeagueDataMgr.Instance.Members is [{ Online: 1 }, { Online: 0 }], "one who is away");
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Letters_arrive_and_pay_what_they_hold()
     {
         GameRun.Enter("reader");

@@ -69,6 +69,9 @@ public class LeagueTests
         league.Members[resident] = new() { Since = 1 };
         Assert.NotEqual(0, ada.Try(new CSLeagueLeaderTransferReq { TransferRoleID = resident }));
         Assert.Equal(0, Apply(bob, league.Id));
+        Assert.Equal(0, bob.Try(new CSLeagueCancleApplyReq { LeagueID = league.Id }));
+        Assert.DoesNotContain(ada.Until<CSNotifyLeagueApplyData>().LeagueApplyData.ApplyList, one => one.RoleBaseData.RoleID == other.Id);
+        Assert.Equal(0, Apply(bob, league.Id));
         Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
         Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
         Assert.Equal(other.Id, league.Leader);

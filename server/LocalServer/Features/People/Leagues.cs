@@ -93,7 +93,7 @@ static class Leagues
         Rule<CSCreateLeagueReq, CSCreateLeagueRes>(router, (player, role, q, book) => Found(player, role, q.LeagueName.Trim(), book));
         Rule<CSLeagueApplyReq, CSLeagueApplyRes>(router, (player, role, q, book) => Apply(player, role, q.LeagueID, book));
         Rule<CSLeagueCancleApplyReq, CSLeagueCancleApplyRes>(router, (player, role, q, book) =>
-            book.Find(q.LeagueID)?.Applicants.Remove(role.Id) == true ? Refusal.None : Refusal.WrongState
+            book.Find(q.LeagueID) is { } league && Withdraw(player.Server, league, role.Id) ? Refusal.None : Refusal.WrongState
         );
         Rule<CSLeagueLeaveReq, CSLeagueLeaveRes>(router, (player, role, _, book) =>
             book.Of(role.Id) is { } league ? Leave(player.Server, book, league, role.Id, LEAGUE_LOG_TYPE_MEMBER_LEAVE) : Refusal.WrongState
@@ -263,7 +263,7 @@ static class Leagues
         return Pay(player, role, LEAGUE_CREATE_CONSUME_DIAMON, () =>
         {
             var league = book.Add(name, role.Id);
-            Join(book, league, role.Id);
+            Join(player.Server, book, league, role.Id);
             league.Members[role.Id].Pos = LEAGUE_POS_LEADER;
             // residents without a league apply by themselves
             foreach (
@@ -275,10 +275,21 @@ static class Leagues
         });
     }
 
-    static void Join(LeagueBook book, League league, ulong id)
+    /// <summary>Nobody shall decide on somebody who is no longer at the door.</summary>
+    static bool Withdraw(Server server, League league, ulong id)
+    {
+        if (!league.Applicants.Remove(id))
+            return false;
+        var left = new CSNotifyLeagueApplyData { LeagueApplyData = Applicants(server, league) };
+        foreach (var there in Present(server, league))
+            there.Push(left);
+        return true;
+    }
+
+    static void Join(Server server, LeagueBook book, League league, ulong id)
     {
         foreach (var other in book.All)
-            other.Applicants.Remove(id);
+            Withdraw(server, other, id);
         league.Members[id] = new() { Since = Clock.Now };
         league.Note(LEAGUE_LOG_TYPE_MEMBER_JOIN, id);
     }
@@ -293,7 +304,7 @@ static class Leagues
             return Refusal.NoneLeft;
         // leagues led by residents accept at once
         if (player.Server.People.IsResident(league.Leader))
-            Join(book, league, role.Id);
+            Join(player.Server, book, league, role.Id);
         else
             league.Applicants[role.Id] = Clock.Now;
         TellMembers(player.Server, league);
@@ -310,7 +321,7 @@ static class Leagues
         var asker = server.People.Find(id) is { Uin: not 0 } player ? player : null;
         if (takes)
         {
-            Join(book, league, id);
+            Join(server, book, league, id);
             if (asker != null)
             {
                 RedNode.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
@@ -619,7 +630,7 @@ static class Leagues
         };
     }
 
-    static CSNotifyLeagueData Whole(Server server, League league)
+    static LeagueApplyData Applicants(Server server, League league)
     {
         LeagueApplyEntry[] applicants =
         [
@@ -631,6 +642,11 @@ static class Leagues
                 LastOnlineTime = server.People.Find(one.Key)?.LastLogoutTime ?? 0,
             }),
         ];
+        return new() { ApplyCnt = applicants.Length, ApplyList = applicants };
+    }
+
+    static CSNotifyLeagueData Whole(Server server, League league)
+    {
         LeagueLogEntry[] log =
         [
             .. league.Log.Select(one => new LeagueLogEntry
@@ -648,7 +664,7 @@ static class Leagues
         {
             LeagueBaseData = Head(server, league),
             LeagueMemberData = Members(server, league),
-            LeagueApplyData = new() { ApplyCnt = applicants.Length, ApplyList = applicants },
+            LeagueApplyData = Applicants(server, league),
             LeagueLogData = new() { LogCnt = log.Length, LogList = log },
         };
     }
