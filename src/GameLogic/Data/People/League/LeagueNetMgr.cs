@@ -68,7 +68,11 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     public void LeagueApplyReq(ulong id)
     {
         if (!IsTooEarly(ref m_nextApply, ID_LABEL_LEAGUE_APPLY_COOLING))
-            Request(new CSLeagueApplyReq { LeagueID = id }, _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS));
+            Request(
+                new CSLeagueApplyReq { LeagueID = id },
+                _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS),
+                refused: RefreshLeagueListReq // others have filled it, or it is gone
+            );
     }
 
     public void LeagueCancleApplyReq(ulong id)
