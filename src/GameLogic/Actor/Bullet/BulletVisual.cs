@@ -99,6 +99,13 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject
 
 public sealed class FlyBulletVisual : BulletVisual<BattleCore.FlyBullet>
 {
+    const string Blade = "Effect/Demo/cut",
+        HostileBlade = "Effect/Land/cut";
+
+    /// <summary>In a duel all strike alike, and what hurts must not look like one's own.</summary>
+    bool IsRivals =>
+        BattleSys.Instance.IsPvp && Entity.GetCaster()?.GetOwnerEntity() is { } rival && !ActorHelper.IsCtrlActor(rival.ActorID);
+
     protected override void OnCreate()
     {
         var data = Entity.m_bulletData;
@@ -109,7 +116,7 @@ public sealed class FlyBulletVisual : BulletVisual<BattleCore.FlyBullet>
                 [data.m_bulletEffect, data.m_bulletEffect2, data.m_bulletEffect3, data.m_bulletEffect4]
         )
             if (!string.IsNullOrEmpty(effect.m_prefabPath))
-                Load(effect.m_prefabPath);
+                Load(effect.m_prefabPath == Blade && IsRivals ? HostileBlade : effect.m_prefabPath);
     }
 }
 
