@@ -18,9 +18,11 @@ public sealed class CameraMgr
     /// <summary>In runner modes the hero stands near the lower edge.</summary>
     const float RunnerAhead = 2.6f;
 
-    /// <summary>Shares of half the picture: a boss is seen up to below his bar, the hero stays above the stick.</summary>
+    /// <summary>Shares of half the picture: a boss is seen up to below his bar, the hero stays above the stick, unless he leaves the line that he defends.</summary>
     const float BossRoom = 0.8f,
         HeroRoom = 0.45f,
+        LineRoom = 0.92f,
+        AdvancedHeroRoom = 0.75f,
         TurnSpeed = 6;
 
     static readonly int[] s_shakes = [.. Enumerable.Range(1, 6).Select(i => NameId.Of("shake" + i))];
@@ -67,19 +69,21 @@ public sealed class CameraMgr
     {
         if (m_controllActor == null)
             return;
-        float ahead = BattleSys.Instance.IsIslandAdventure ? RunnerAhead : AheadToBoss(m_controllActor.Position.Z);
+        float ahead = BattleSys.Instance.IsIslandAdventure ? RunnerAhead : AheadOf(m_controllActor.Position.Z);
         m_ahead += Math.Clamp(ahead - m_ahead, -TurnSpeed * GameTime.deltaTime, TurnSpeed * GameTime.deltaTime);
         m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit, m_ahead);
         StayOnMap();
     }
 
-    /// <summary>Camera shift that keeps the whole boss in view.</summary>
-    float AheadToBoss(float hero)
+    /// <summary>Camera shift that keeps the whole boss in view, or the line that nobody may cross.</summary>
+    float AheadOf(float hero)
     {
         if (Camera == null || BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is not { } actors)
             return 0;
         float half = Camera.HalfHeight * (float)DMoveUtil.ActorPosScale,
             ahead = 0;
+        if (BattleSys.Instance.GetLevelMgr().DefendedLine is { } line)
+            return Math.Clamp(line + half * LineRoom - hero, -half * AdvancedHeroRoom, 0);
         foreach (var actor in actors)
             if (!actor.IsDied && (actor.IsBoss() || actor.IsWorldBoss()) && ActorManager.Instance.GetActorByEntity(actor) is { } boss)
                 ahead = Math.Max(ahead, boss.Position.Z + boss.Display.GetHpBarHeight() - hero - half * BossRoom);

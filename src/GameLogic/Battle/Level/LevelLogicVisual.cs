@@ -116,7 +116,7 @@ public sealed class LevelLogicVisual : IEntityVisual
                 GameEvent.Get<IIslandAdventureUI>().ShowWeaponSelectUI(weapons.OperId, new(weapons.WeaponIdList));
                 break;
             case EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS:
-                Sys.StopBattle(true);
+                Sys.GetLevelMgr().OnLineCrossed();
                 break;
             case EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER when param is BattleCore.SacredBeastRealmParam realm && !Sys.IsMulti():
                 ShowRealm(realm.Type);

@@ -15,6 +15,9 @@ public sealed class LevelMapCreater
 
     /// <summary>From the middle to where the picture of the ground ends; 0: unknown.</summary>
     public float GroundHalfLength { get; private set; }
+
+    /// <summary>Null where nobody may pass or all may.</summary>
+    public float? DefendedLine { get; private set; }
     public Node? GoGateOpen => Part("Gate/gateopen");
     public Node? NpcColliderGo => Part("Collider/Npc");
 
@@ -169,15 +172,14 @@ public sealed class LevelMapCreater
             UISpriteHelper.Instance.SetSprite(sign.Find("bossicon")?.Get<SpriteView>(), iconName);
     }
 
-    public void SetEndPosState(bool bShow) => Part("EndPos")?.Show(bShow);
-
-    /// <summary>Draws the defended line of modes where it is not the lower edge.</summary>
-    public void DrawLine(float z)
+    /// <param name="z">Where it is not the lower edge.</param>
+    public void DrawLine(float? z = null)
     {
         if (Part("EndPos") is not { } line)
             return;
         line.Show(true);
-        line.Position = line.Position with { Z = z };
+        line.Position = line.Position with { Z = z ?? line.Position.Z };
+        DefendedLine = line.Position.Z;
     }
 
     public void SetGateMeshTextActive(bool isActive) => Part("Icon/LevelIcon")?.Show(isActive);
@@ -185,6 +187,6 @@ public sealed class LevelMapCreater
     public void SafeDestroy()
     {
         ZylUtil.SafeDestroy(GoMapBase);
-        GoMapBase = null;
+        (GoMapBase, DefendedLine) = (null, null);
     }
 }

@@ -37,6 +37,10 @@ public sealed partial class LevelMgr
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
     public float GroundHalfLength => m_mapCreater.GroundHalfLength;
+    public float? DefendedLine => m_mapCreater.DefendedLine;
+
+    /// <summary>What ended the fight was not the hero's health.</summary>
+    public bool IsLineCrossed { get; private set; }
     public Node? NpcColliderGo => m_mapCreater.NpcColliderGo;
 
     /// <summary>Which of the map's three looks is shown.</summary>
@@ -115,7 +119,8 @@ public sealed partial class LevelMgr
             go.Need<BoxColliderTriggerBehaviour>().AddTriggerEnter(who => OnEnterGateTrigger(who, side));
         m_isGateOpen = false;
         m_mapCreater.SetGateState(false, false);
-        m_mapCreater.SetEndPosState(Battle.IsGuardBlitz);
+        if (Battle.IsGuardBlitz)
+            m_mapCreater.DrawLine();
         m_tide = Battle.IsIslandAdventure ? new(m_mapCreater.GoMapBase!) : null;
         if (GetSceneColor() is not 0 and var tint)
             DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
@@ -158,6 +163,12 @@ public sealed partial class LevelMgr
     }
 
     public void DrawLine(float z) => m_mapCreater.DrawLine(z);
+
+    public void OnLineCrossed()
+    {
+        IsLineCrossed = true;
+        Battle.StopBattle(true);
+    }
 
     // ---- the end
     public void OnLevelEnd()
@@ -324,6 +335,6 @@ public sealed partial class LevelMgr
         LevelBootyObjMgr.Instance.LeaveLevel();
         EffectSys.Instance.ClearDurEffect();
         DResources.ClearAllDelayDestroy();
-        (Status, m_waitReqPkg) = (LevelStatus.StatusInit, null);
+        (Status, m_waitReqPkg, IsLineCrossed) = (LevelStatus.StatusInit, null, false);
     }
 }

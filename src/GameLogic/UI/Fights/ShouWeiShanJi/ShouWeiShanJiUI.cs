@@ -253,4 +253,11 @@ public sealed partial class ShouWeiShanJiResultUI : ScoreResultUI
 
     /// <summary>Held to the last monster; a record alone is none.</summary>
     protected override bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0;
+
+    protected override void OnInit(CSFinChapterRes resData)
+    {
+        base.OnInit(resData);
+        if (BattleSys.Instance.GetLevelMgr().IsLineCrossed)
+            m_textLost.Set(UiCaptions.Translate("有人越过了线|Somebody got past"));
+    }
 }
