@@ -96,12 +96,12 @@ public class AnimationTests : EngineTest
     }
 
     [Fact]
-    public void A_restart_forgets_what_the_last_owner_has_set()
+    public void Whoever_gets_a_figure_next_does_not_lie_down_with_the_one_before()
     {
         animator.Controller = Assets.Load<AnimController>("Hero/hero");
         animator.Set(NameId.Of("Death"), true);
         Dev.Step(90);
-        animator.Restart();
+        animator.Renew();
         Dev.Step(90);
         Assert.Equal(0, arm.LocalEuler.Z, 0.01f);
     }

@@ -56,8 +56,8 @@ public sealed class Animator : Component, IMoved
         (posed, fresh) = (false, true);
     }
 
-    /// <summary>As it came from its template: a pool hands its figure to others, who know nothing of what was set here.</summary>
-    public void Restart()
+    /// <summary>Others know nothing of what was set here.</summary>
+    internal override void Renew()
     {
         Rebind();
         values.Clear();

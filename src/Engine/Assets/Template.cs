@@ -34,6 +34,39 @@ static class Template
         return copy;
     }
 
+    /// <summary>Nodes and components that came with the copy are again as they came. What hangs on it stays: it belongs to somebody.</summary>
+    public static void Renew(Node source, Node copy)
+    {
+        copy.TakeOver(source);
+        var parts = copy.Parts;
+        var next = 0;
+        foreach (var from in source.Parts)
+        {
+            while (next < parts.Length && parts[next].GetType() != from.GetType())
+                next++;
+            if (next == parts.Length)
+                break;
+            var to = parts[next++];
+            to.Enabled = from.Enabled;
+            foreach (var setting in Setting.Of(from.GetType()))
+                setting.Renew(from, to);
+            to.Renew();
+        }
+        var kids = copy.Kids;
+        next = 0;
+        foreach (var from in source.Kids)
+        {
+            var at = next;
+            while (at < kids.Length && kids[at].Name != from.Name)
+                at++;
+            if (at == kids.Length)
+                continue;
+            Renew(from, kids[at]);
+            kids[at].Active = from.Active;
+            next = at + 1;
+        }
+    }
+
     static Node Shape(Node source, Dictionary<EngineObject, EngineObject> copies)
     {
         var copy = source.Twin();

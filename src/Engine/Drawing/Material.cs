@@ -12,19 +12,24 @@ public sealed class Material : Asset
 
     public Material Clone()
     {
-        var copy = new Material
-        {
-            Name = Name,
-            Path = Path,
-            Shader = Shader,
-            Queue = Queue,
-        };
-        foreach (var (id, v) in values)
-            copy.values[id] = v;
-        foreach (var (id, t) in pictures)
-            copy.pictures[id] = t;
-        copy.keywords.UnionWith(keywords);
+        var copy = new Material { Name = Name, Path = Path };
+        copy.TakeOver(this);
         return copy;
+    }
+
+    /// <summary>Without new memory for a copy of the same material.</summary>
+    internal void TakeOver(Material from)
+    {
+        (Shader, Queue) = (from.Shader, from.Queue);
+        values.Clear();
+        foreach (var (id, v) in from.values)
+            values[id] = v;
+        pictures.Clear();
+        foreach (var (id, t) in from.pictures)
+            pictures[id] = t;
+        keywords.Clear();
+        foreach (var keyword in from.keywords)
+            keywords.Add(keyword);
     }
 
     public void Keyword(string name, bool on)

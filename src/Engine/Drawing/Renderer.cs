@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>Something drawn in the world or between the pictures of a window, at its own layer and order.</summary>
 public abstract class Renderer : Component, IDrawn
 {
+    static readonly Material plain = new();
     Material?[] shared = [null];
     Material[]? own;
 
@@ -24,6 +25,12 @@ public abstract class Renderer : Component, IDrawn
 
     /// <summary>This renderer's copies, made at the first read.</summary>
     public Material[] Own => own ??= Array.ConvertAll(shared, m => m?.Clone() ?? new Material());
+
+    internal override void Renew()
+    {
+        for (var i = 0; i < own?.Length; i++)
+            own[i].TakeOver(shared[i] ?? plain);
+    }
 
     internal Material? MaterialAt(int index)
     {

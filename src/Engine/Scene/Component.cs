@@ -51,6 +51,9 @@ public abstract class Component : EngineObject
     /// <summary>For the engine's own bookkeeping, so that a class below may forget to call the hooks of its base.</summary>
     private protected virtual void Switched(bool on) { }
 
+    /// <summary>Somebody else gets it: what its settings do not tell is forgotten.</summary>
+    internal virtual void Renew() { }
+
     internal void Create()
     {
         if (Created || !Alive)

@@ -6,6 +6,22 @@ public sealed partial class Node
     public static Node? Copy(Node? source, Node? parent = null) =>
         source == null || parent is { Alive: false } or { dying: true } ? null : Template.Copy(source, parent);
 
+    /// <summary>For pools: whoever gets this copy of a template next finds it as new, whatever was done to it.</summary>
+    public void Renew(Node template) => Template.Renew(template, this);
+
+    internal void TakeOver(Node from)
+    {
+        Layer = from.Layer;
+        if (hasRect)
+            return;
+        if (LocalPosition != from.LocalPosition)
+            LocalPosition = from.LocalPosition;
+        if (LocalRotation != from.LocalRotation)
+            LocalRotation = from.LocalRotation;
+        if (LocalScale != from.LocalScale)
+            LocalScale = from.LocalScale;
+    }
+
     /// <summary>A node with the same data, without children and components.</summary>
     internal Node Twin() =>
         new(Name)

@@ -17,6 +17,9 @@ abstract class Setting(string name, Type type)
     /// <summary>References into the source go to its copy.</summary>
     public abstract void Copy(object from, object to, IReadOnlyDictionary<EngineObject, EngineObject> copies);
 
+    /// <summary>A plain value that has changed since the copy was made is taken again.</summary>
+    public virtual void Renew(object from, object to) { }
+
     /// <summary>Those of the class itself first: a widget's range stands before its value.</summary>
     public static Setting[] Of(Type type) => known.GetOrAdd(type, static t => [.. Collect(t)]);
 
@@ -102,5 +105,14 @@ sealed class PropertySetting<TOwner, TValue>(PropertyInfo p) : Setting(p.Name, t
     {
         var value = Read((TOwner)from);
         Write((TOwner)to, plain ? value : (TValue)Point(value, copies)!);
+    }
+
+    public override void Renew(object from, object to)
+    {
+        if (!plain)
+            return;
+        var value = Read((TOwner)from);
+        if (!EqualityComparer<TValue>.Default.Equals(value, Read((TOwner)to)))
+            Write((TOwner)to, value);
     }
 }

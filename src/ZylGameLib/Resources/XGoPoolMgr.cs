@@ -7,10 +7,7 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     sealed class Known
     {
         public required string Path;
-        public required int Layer;
-        public required Vector3 Position,
-            Scale;
-        public required Quaternion Rotation;
+        public required Node Template;
         public float FrameTime;
     }
 
@@ -88,10 +85,10 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     /// <summary>As a new instance would stand there.</summary>
     static void Place(Node go, Known known, Node? parent, bool haveLocalPos, Vector3 localPos, Quaternion localRot)
     {
+        go.Renew(known.Template);
         go.SetParent(parent, false);
-        go.Layer = known.Layer;
-        go.LocalScale = known.Scale;
-        (go.LocalPosition, go.LocalRotation) = haveLocalPos ? (localPos, localRot) : (known.Position, known.Rotation);
+        if (haveLocalPos)
+            (go.LocalPosition, go.LocalRotation) = (localPos, localRot);
     }
 
     void TakeIdle(Pool pool, int i)
@@ -103,19 +100,15 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
 
     // ---- coming back
 
-    /// <summary>To be told before the instance is moved from where its template has it.</summary>
-    public void AddNewRecycleProperty(Node go, string path)
+    public void AddNewRecycleProperty(Node go, string path, Node template)
     {
         if (PauseGoPool)
             return;
         m_goProperty[go.Id] = new Known
         {
             Path = path,
-            Layer = go.Layer,
+            Template = template,
             FrameTime = m_frameTime,
-            Position = go.LocalPosition,
-            Rotation = go.LocalRotation,
-            Scale = go.LocalScale,
         };
         PoolOf(path).Registered++;
     }

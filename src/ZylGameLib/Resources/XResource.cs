@@ -168,7 +168,7 @@ public static class XResource
     static Node New(Node template, string resPath, Node? parent, bool haveLocalPos, Vector3 pos, Quaternion rot, bool initEnable)
     {
         var go = Node.Copy(template, parent)!;
-        AddRecycleGoProperty(resPath, go);
+        AddRecycleGoProperty(resPath, go, template);
         if (haveLocalPos)
         {
             go.LocalPosition = pos;
@@ -178,10 +178,10 @@ public static class XResource
         return go;
     }
 
-    static void AddRecycleGoProperty(string resPath, Node go)
+    static void AddRecycleGoProperty(string resPath, Node go, Node template)
     {
         if (EnableGoPoolRecycle && XResCacheMgr.Instance.IsNeedCache(resPath, out var rule) && rule.m_maxPoolCnt > 0)
-            XGoPoolMgr.Instance.AddNewRecycleProperty(go, resPath);
+            XGoPoolMgr.Instance.AddNewRecycleProperty(go, resPath, template);
     }
 
     /// <summary>Back to its pool where there is one, else destroyed.</summary>

@@ -166,10 +166,7 @@ public sealed class ActorAnimator : ActorCmpt
         if (place is not null)
         {
             if (place.Alive)
-            {
                 place.Node.Get<AnimEventBehaviour>()?.RemoveEventHandle(OnAnimEvent);
-                place.Restart();
-            }
             m_agent.RmvAnimator(place);
         }
         place = next;

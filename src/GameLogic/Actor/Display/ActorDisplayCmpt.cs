@@ -68,10 +68,7 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     protected override void OnDetach()
     {
         foreach (var model in m_allModel)
-        {
             model.DestroyModel();
-            model.OnDispose();
-        }
         m_allModel.Clear();
         Array.Clear(m_actorModels);
         m_binder.Destroy();

@@ -36,13 +36,9 @@ public sealed class ActorMainModel(Func<string>? transPathFunc) : ActorModelInte
     public override void OnModelDestroy(ModelType type)
     {
         if (type == ModelType.MainModelType)
-        {
-            DestroyEffect();
             m_currAnimPath = null;
-        }
         else if (type == ModelType.WeaponModelType)
             CheckAnimator();
-        ResetMaterial();
     }
 
     /// <summary>Each kind of weapon has its own way to stand, run and strike.</summary>

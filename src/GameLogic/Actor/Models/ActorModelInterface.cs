@@ -107,17 +107,13 @@ public abstract class ActorModelInterface
         if (m_go is { } go)
         {
             m_owner.BeforeModelDestroy(ModelType);
+            DestroyEffect(); // others will get the model, but not its light
+            ResetMaterial();
             m_go = null;
             ZylUtil.SafeDestroy(go, true);
             m_owner.ModelDestroy(ModelType);
         }
         m_curResPath = null;
-    }
-
-    public virtual void OnDispose()
-    {
-        DestroyEffect();
-        ResetMaterial();
     }
 
     public void Show(bool show)

@@ -20,13 +20,6 @@ public sealed class ShaderSelector : ActorCmpt
         });
     }
 
-    protected override void OnDetach()
-    {
-        foreach (var list in m_dicCacheRenders.Values)
-            RevertOnDestroy(list);
-        m_dicCacheRenders.Clear();
-    }
-
     /// <param name="isShowModel">It stands in a window.</param>
     public void Init(bool isShowModel)
     {
@@ -167,26 +160,13 @@ public sealed class ShaderSelector : ActorCmpt
         if (!m_showModel)
             SetNPRShaderParam(list);
         RefreshRenderShader(list);
-        SwitchKeyword(list, ShaderKeywordDefine.HighLightOn, false);
         SwitchKeyword(list, ShaderKeywordDefine.HighLightOff, true);
         Write(list, ShaderParamDefine.NPRShadowIntensity, Vector4.UnitX);
         DoSetOrder();
         ActorEventHelper.SendShaderReady(OwnActor, modelType);
     }
 
-    void OnModelDestroy(ModelType modelType)
-    {
-        if (m_dicCacheRenders.Remove(modelType, out var list))
-            RevertOnDestroy(list);
-    }
-
-    /// <summary>The materials serve other actors afterwards, in windows too.</summary>
-    static void RevertOnDestroy(List<ShaderRenderer> list)
-    {
-        Write(list, ShaderParamDefine.NPRBaseColor, Vector4.One);
-        foreach (var renderer in list)
-            renderer.ShaderEnvType = ActorShaderEnvType.EnvNormal;
-    }
+    void OnModelDestroy(ModelType modelType) => m_dicCacheRenders.Remove(modelType);
 
     // ---- order
     public void SetOrder(int order)

@@ -55,13 +55,7 @@ public abstract class UIModelWidget : UIEffectWidget
         return part;
     }
 
-    protected override void OnDestroy()
-    {
-        if (m_clipRect != null)
-            foreach (var renderer in ModelRoot.AllBelow<Renderer>())
-                renderer.Clip = null; // its parts go back to a pool
-        Actor.Destroy();
-    }
+    protected override void OnDestroy() => Actor.Destroy();
 
     public Node GoModel => Actor.GoModel;
     public Node GoModelTrans => Actor.GoModel;
