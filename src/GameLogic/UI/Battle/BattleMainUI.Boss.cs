@@ -10,7 +10,8 @@ public sealed partial class BattleMainUI
     const float EntranceSeconds = 2.2f,
         EntranceFade = 0.35f,
         BesideBar = -274,
-        AboveFace = 82;
+        AboveFace = 82,
+        BelowFace = -66;
 
     uint m_showActorID;
     float m_entrance,
@@ -49,6 +50,7 @@ public sealed partial class BattleMainUI
         m_goBossHpNode.Show(isShowBossHpBar);
         // the clock beside his bar, not on his face
         m_goTime.MoveTo(isShowBossHpBar ? BesideBar : 0, isShowBossHpBar ? AboveFace : 0);
+        m_realm.m_goWaveNode.MoveTo(0, isShowBossHpBar ? BelowFace : 0);
         m_goEntrance.Show(false);
         m_goHeroLvNode.Show(!isShowBossHpBar && Battle.Has(ModeTraits.HeroLevel) && !Battle.IsHellLevel);
         if (!isShowBossHpBar)

@@ -131,6 +131,8 @@ public sealed partial class ReliveUIPvp() : StallWindow(Mood.Moonrise)
 /// <summary>Counts the seconds until something begins or ends.</summary>
 public sealed partial class NextStageCountDownUI : UIWindow
 {
+    const float BelowCards = -540;
+
     int m_leftTime;
     GameTimer? m_timer;
 
@@ -156,8 +158,13 @@ public sealed partial class NextStageCountDownUI : UIWindow
         });
     }
 
-    /// <summary>Whatever holds the fight is read without it.</summary>
-    protected override void OnUpdate() => m_goCount.Show(!BattleSys.Instance.IsPause);
+    /// <summary>Whatever holds the fight is read without it; where the fight goes on, cards lie above it.</summary>
+    protected override void OnUpdate()
+    {
+        m_goCount.Show(!BattleSys.Instance.IsPause);
+        bool hasCards = UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true) || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true);
+        m_goCount.MoveTo(0, hasCards ? BelowCards : 0);
+    }
 
     /// <summary>There the fight goes on in the same place, and nothing else would close this.</summary>
     static bool IsOneMap => BattleSys.Instance.Has(ModeTraits.OneMap);
