@@ -54,8 +54,10 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.Has(ModeTraits.Gold) && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show(Battle.Has(ModeTraits.Moves) && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
-        m_goMpNode.Show(Battle.Has(ModeTraits.Mana));
+        m_goSkillNode.Show(Battle.Has(ModeTraits.Moves));
+        m_leftSkill.Show(MayHaveMoves);
+        m_rightSkill.Show(MayHaveMoves);
+        m_goMpNode.Show(HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
         if (Battle.IsYiJieShouChao)
             m_goBossHpNode.MoveTo(0, BelowCounters);
@@ -358,6 +360,14 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     // ---- skills and buffs
+    /// <summary>Empty places say something only to who has a move to put there, or may find one.</summary>
+    static bool MayHaveMoves =>
+        Battle.Has(ModeTraits.FoundMoves)
+        || (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL))
+            && Ui.Me?.WuXueData.GetWuXueInfosByWuXueType(WuXueConfigType.ZhaoShi, false) is { Count: > 0 };
+
+    static bool HasMana => Battle.Has(ModeTraits.Mana) && MayHaveMoves;
+
     void RefreshSkillInfo()
     {
         if (Battle.GetMainPlayerEntity() is not { } hero || !m_goSkillNode.Active)
@@ -412,7 +422,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     void OnBianShenEnd()
     {
-        m_goMpNode.Show(Battle.Has(ModeTraits.Mana));
+        m_goMpNode.Show(HasMana);
         m_bianShen.BianShenEnd();
         m_bianShen.RefreshUI();
     }
