@@ -18,8 +18,10 @@ public sealed class CommonUIController : UiController
         On(ICommUI_Event.ShowGetBigPrizeUI, prize => Ui.Open<GetBigPrizeUI>(window => window.SetData(prize)));
         On(ICommUI_Event.ShowGetRewardUIInBattle, librarySkillId =>
         {
-            if (!BattleSys.Instance.CheckNotShowAward())
-                Ui.Open<GetRewardUIInBattle>(window => window.Init(librarySkillId));
+            if (BattleSys.Instance.CheckNotShowAward())
+                return;
+            Ui.Close<ChooseRandomSkillTipUI>(); // it says the same
+            Ui.Open<GetRewardUIInBattle>(window => window.Init(librarySkillId));
         });
         On(ICommUI_Event.CloseGetRewardUIInBattle, Ui.Close<GetRewardUIInBattle>);
         On(ICommUI_Event.ShowCommonChooseUI, param => Ui.Open<CommonChooseUI>(window => window.Init(param)));
