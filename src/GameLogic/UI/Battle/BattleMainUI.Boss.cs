@@ -118,11 +118,18 @@ public sealed partial class BattleMainUI
     static BossShowConfig? ShowOf(ActorEntity boss) =>
         ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
 
-    /// <summary>The boss of everybody goes by the name that his own window and the news give him, whoever he looks like.</summary>
+    /// <summary>Whoever has a window of his own goes by the name that it gives him, whoever he looks like.</summary>
     static string NameOf(ActorEntity boss) =>
-        Battle.IsWorldBoss && WorldBossCfgMgr.Instance.GetBossCfg(Battle.CurWorldBossID) is { } row
-            ? row.BossName
-            : ShowOf(boss)?.Name ?? "";
+        Battle.CurChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_WORLD_BOSS => WorldBossCfgMgr.Instance.GetBossCfg(Battle.CurWorldBossID)?.BossName,
+            ChapterType.CHAPTER_TYPE_LEAGUE_BOSS when LeagueDataMgr.Instance.Boss is { } trial => LeagueConfigMgr
+                .Instance.GetBossConfig((uint)trial.BossID)
+                ?.BossName,
+            _ => null,
+        }
+        ?? ShowOf(boss)?.Name
+        ?? "";
 
     void Name(ActorEntity boss)
     {
