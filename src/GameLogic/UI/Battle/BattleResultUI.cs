@@ -88,7 +88,8 @@ public partial class BattleResultUI : UIWindow
         ShowAwards(resData.BootyAwardList);
         m_goAwards.Show(m_awards.Count > 0);
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
-        ShowWaysToGrow(!IsWon(resData) && (normal || resData.PlayerCount < 2));
+        bool alike = (ChapterType)chapter.ChapterType is ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE;
+        ShowWaysToGrow(!IsWon(resData) && !alike && (normal || resData.PlayerCount < 2));
         m_goWanted.Show(normal);
         m_textWanted.SetNeed((long)me.FightVal, LevelCfgMgr.Instance.WantedPower(chapter.ChapterID, (LevelDifficultType)chapter.Difficult));
         m_advert =
@@ -113,7 +114,7 @@ public partial class BattleResultUI : UIWindow
 
     protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0 && (!m_countsDamage || DamageOf(resData) > 0);
 
-    static long DamageOf(CSFinChapterRes resData) =>
+    protected static long DamageOf(CSFinChapterRes resData) =>
         resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>
@@ -156,6 +157,8 @@ public partial class BattleResultUI : UIWindow
                 .AwardItem.Take(awards.AwardItemCnt)
                 .Select(BootyHelper.GetBaseShowData)
                 .OfType<BootyBaseShowData>()
+                .GroupBy(shown => (shown.type, shown.ItemId, shown.Quality, IsGear(shown.type) ? shown : null))
+                .Select(AddedUp)
                 .OrderBy(shown => shown.type is BootyItemType.BOOTY_ITEM_TYPE_GOLD or BootyItemType.BOOTY_ITEM_TYPE_EXP)
                 .ThenByDescending(shown => shown.Quality),
         ];
@@ -167,6 +170,22 @@ public partial class BattleResultUI : UIWindow
         });
         m_manyAwards.Fill(few ? [] : all, (cell, shown) => cell.SetShown(shown));
         m_manyAwards.Root.Show(!few);
+    }
+
+    /// <summary>Each piece has attributes of its own.</summary>
+    static bool IsGear(BootyItemType type) =>
+        type
+            is BootyItemType.BOOTY_ITEM_TYPE_EQUIP
+                or BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP
+                or BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP
+                or BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX
+                or BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP;
+
+    static BootyBaseShowData AddedUp(IEnumerable<BootyBaseShowData> same)
+    {
+        var first = same.First();
+        first.Num = same.Sum(shown => shown.Num);
+        return first;
     }
 
     /// <summary>The blade goes up, and again after a breath.</summary>

@@ -243,19 +243,15 @@ public sealed partial class WorldBossResultUI : BattleResultUI
 {
     protected override void OnInit(CSFinChapterRes resData)
     {
-        if (
+        bool trial =
             LevelCfgMgr.Instance.GetChapterType(resData.Chapter.ChapterID, LevelDifficultType.DifficultNormal)
-            == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS
-        )
-        {
-            m_textExtraKey.Set(ID_LABEL_LEAGUE_MOST_HEIGHT_DAMAGE);
-            m_textTotalAtk.Set((long)resData.MaxLeagueBossDamage);
-            return;
-        }
-        m_textExtraKey.Set(ID_LABEL_WORLD_BOSS_ALL_DAMAGE);
-        m_textTotalAtk.Set(
-            (long)resData.MaxWorldBossDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage)
-                + resData.WorldBossTotalDamage
-        );
+            == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
+        long sum = trial
+            ? (long)resData.MaxLeagueBossDamage
+            : (long)resData.MaxWorldBossDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage)
+                + resData.WorldBossTotalDamage;
+        m_textExtraKey.Set(trial ? ID_LABEL_LEAGUE_MOST_HEIGHT_DAMAGE : ID_LABEL_WORLD_BOSS_ALL_DAMAGE);
+        m_textTotalAtk.Set(sum);
+        m_goTotal.Show(sum != DamageOf(resData)); // the first fight says it already
     }
 }
