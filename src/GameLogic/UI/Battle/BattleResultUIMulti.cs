@@ -16,6 +16,9 @@ public partial class BattleResultUIMulti : BattleResultUI
 
 public sealed partial class BattleResultPlayerItem : UIWindowWidget
 {
+    static readonly Color s_own = UICommonCfg.ParseColor("ffd76a"),
+        s_others = UICommonCfg.ParseColor("fffbe6");
+
     ulong m_roleID;
     uint m_world;
 
@@ -34,7 +37,7 @@ public sealed partial class BattleResultPlayerItem : UIWindowWidget
         m_textName.Set(Ui.SafeName(player.RoleName));
         m_textDamage.Set(Damage(player).ToString());
         m_imgDamage.Fill = Ui.Ratio(Damage(player), maxDamage);
-        m_imgSelf.Show(own);
+        m_textName.Color = own ? s_own : s_others;
         m_btnAddFriend.Show(!own && !FriendMgr.Instance.IsFriend(player.RoleID));
     }
 
