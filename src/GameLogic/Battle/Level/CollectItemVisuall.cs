@@ -11,7 +11,6 @@ public sealed class CollectItemVisuall : IEntityVisual
     CollectItemEntity m_entity = null!;
     Node? m_go;
     CollectItemConfig? cfg;
-    long m_lastTipsTime;
 
     /// <summary>Experience lies there as itself, all else as a picture over a light.</summary>
     bool IsExpType => cfg?.FuncType == (uint)BattleCore.PvpItemFuncType.AddExp;
@@ -46,10 +45,7 @@ public sealed class CollectItemVisuall : IEntityVisual
             case EntityVisualEvent.LEVEL_CANT_GET_COLLECTITEM
                 when m_entity.EventParam.GetCurrentParam(eventId) is ActorEntity { CreateData.m_playerParam: { } player }
                     && ActorHelper.IsSelfRoleId(player.roleId):
-                if (TimeUtil.ServerTime - m_lastTipsTime <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime))
-                    break;
-                Ui.Tip(ID_TIPS_SKILL_LV_MAX);
-                m_lastTipsTime = TimeUtil.ServerTime;
+                FullSkillTip.Say();
                 break;
             case EntityVisualEvent.LEVEL_COLLECTITEM_DATA_CHG
                 when m_entity.ItemState == BattleCore.CollectItemState.Collected && m_go != null:
@@ -82,5 +78,19 @@ public sealed class CollectItemVisuall : IEntityVisual
             0
         );
         DEngineUtil.SetRendererOrder(m_go.Find("shadow"), Ground, ShadowOrder, 0);
+    }
+}
+
+/// <summary>One walks over many things that teach nothing any more: once in a while is enough for all of them.</summary>
+static class FullSkillTip
+{
+    static float s_said = float.NegativeInfinity;
+
+    public static void Say()
+    {
+        if (GameTime.unscaledTime - s_said <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime))
+            return;
+        s_said = GameTime.unscaledTime;
+        Ui.Tip(ID_TIPS_SKILL_LV_MAX);
     }
 }

@@ -51,7 +51,6 @@ public class BeastTideCollectItemVisuall : IEntityVisual
     Vector3 m_from,
         m_away;
     float m_time;
-    long m_lastTipsTime;
 
     static float Param(BeastTideParam id) => BeastTideConfigMgr.Instance.GetBeastTideParam(id);
 
@@ -102,10 +101,7 @@ public class BeastTideCollectItemVisuall : IEntityVisual
                 break;
             case EntityVisualEvent.LEVEL_BEAST_TIDE_CANT_GET_COLLECTITEM
                 when m_entity.EventParam.GetCurrentParam(eventId) is ActorEntity actor && ActorHelper.IsCtrlActor(actor.ActorID):
-                if (TimeUtil.ServerTime - m_lastTipsTime <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime))
-                    break;
-                Ui.Tip(ID_TIPS_SKILL_LV_MAX);
-                m_lastTipsTime = TimeUtil.ServerTime;
+                FullSkillTip.Say();
                 break;
         }
     }
