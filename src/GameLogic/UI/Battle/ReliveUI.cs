@@ -21,11 +21,9 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
     {
         On(IADLogic_Event.AdWatchNotify, (type, _) =>
         {
-            m_asked = false;
             if (type == AdType.AD_TYPE_DEATH)
                 Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE);
         });
-        On(IADLogic_Event.AdPlayFail, () => m_asked = false);
         On(IShopUI_Event.OnQuickBuyUIShow, () => m_buys = true);
         On(IShopUI_Event.OnQuickBuyUIClose, () => m_buys = false);
     }
@@ -53,10 +51,10 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
     }
 
-    /// <summary>Stands still while the server is asked or out of reach, or diamonds are bought.</summary>
+    /// <summary>Stands still while the server is asked or out of reach, or the player is, or diamonds are bought.</summary>
     void Tick()
     {
-        if (m_asked || m_buys || !GameClient.Instance.IsEntered)
+        if (m_asked || m_buys || UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(true) || !GameClient.Instance.IsEntered)
             return;
         m_textLeftTime.Set(Math.Max(0, --m_totalCntDown));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
@@ -73,10 +71,8 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
 
     void OnClickADReliveBtn()
     {
-        if (m_asked)
-            return;
-        m_asked = true;
-        Adverts.Watch(AdType.AD_TYPE_DEATH, Battle.GetCurProcess(), (int)Battle.GetLevelMgr().GetCurMapId());
+        if (!m_asked)
+            Adverts.Watch(AdType.AD_TYPE_DEATH, Battle.GetCurProcess(), (int)Battle.GetLevelMgr().GetCurMapId());
     }
 
     void OnClickReliveBtn()
@@ -162,7 +158,8 @@ public sealed partial class NextStageCountDownUI : UIWindow
     protected override void OnUpdate()
     {
         m_goCount.Show(!BattleSys.Instance.IsPause);
-        bool hasCards = UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true) || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true);
+        bool hasCards =
+            UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true) || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true);
         m_goCount.MoveTo(0, hasCards ? BelowCards : 0);
     }
 
