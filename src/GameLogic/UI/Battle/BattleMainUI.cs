@@ -119,6 +119,7 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshPauseBtn();
         AudioSys.GameMgr.PlayWantedBgm(PlayBgm());
         m_isSecondHalf = false;
+        m_actorChangeParam.Clear(); // actors are numbered anew
         m_goldDrity = true;
         RefreshSkillInfo();
         UpdateBuffShow();
