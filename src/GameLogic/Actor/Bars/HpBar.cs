@@ -141,7 +141,8 @@ public sealed class HpBar : ActorCmpt
             m_hasFigure = true;
             view.Show(true);
         }
-        view.Follow(OwnActor);
+        // totems are of all sizes
+        view.Follow(OwnActor, BattleSys.Instance.IsPengPengTuTeng ? m_entity.transform.Scale.x.AsFloat() : 1);
         float ratio = Ratio(out long hp, out long max);
         if (m_isSummomPet)
         {

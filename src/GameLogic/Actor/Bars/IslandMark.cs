@@ -17,7 +17,14 @@ public sealed class IslandMark : ActorCmpt
             return;
         var type = (IslandAdvItemType)extra.ItemType;
         var calc = type == IslandAdvItemType.IA_ITEMTYPE_CALC ? IslandAdventureCfgMgr.Instance.GetCalcLibCfg(extra.CalcId) : null;
-        view.Part("m_goGate")?.Show(calc != null);
+        bool isGoal = type == IslandAdvItemType.IA_ITEMTYPE_JIESUAN;
+        view.Part("m_goGate")?.Show(calc != null || isGoal);
+        if (isGoal)
+        {
+            if (view.Part<Image>("m_imgGate") is { } flag)
+                flag.Color = s_more;
+            view.Part<Text>("m_textCalc")?.Set(ID_LABEL_ISLAND_ADVENTURE_LEVEL_WIN_TIPS);
+        }
         if (calc != null)
         {
             var kind = (IslandAdvCalcType)calc.CalcType;

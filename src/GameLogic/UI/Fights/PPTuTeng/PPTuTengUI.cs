@@ -150,7 +150,14 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
         if (m_chapters)
             m_rows.Fill(Data.ChapterAwardList, (row, award) =>
             {
-                row.DrawOnPaper($"{award.FinChapterID}", award.BootyList, false, false, () => { });
+                row.DrawOnPaper(
+                    $"{award.FinChapterID}",
+                    award.BootyList,
+                    false,
+                    false,
+                    () => { },
+                    LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name
+                );
                 row.Selected = award == now;
             });
         else
