@@ -180,7 +180,8 @@ public sealed partial class BattleMainUI : UIWindow
         ShowWay();
         ShowPing();
         LeadHome();
-        if (Engine.Input.Deserted && m_btnPause.Node.Active && !Ui.BattlePaused)
+        // where others fight along, nothing would wait behind the window
+        if (Engine.Input.Deserted && m_btnPause.Node.Active && !Battle.IsMulti() && !Ui.BattlePaused)
             OnClickPauseBtn();
     }
 

@@ -14,6 +14,7 @@ public sealed partial class SkillItem : UIWindowWidget
         if (entry == null || !Visible)
             return;
         m_imgIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(entry));
+        m_imgQuality.Set("quality-gold");
         m_textNum.Show(false);
         if (
             (RandomSkillType)entry.Type == RandomSkillType.RewardIDType
