@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Who has beaten how many: the first of them, or all when the player wants to see it.</summary>
 public sealed partial class BattleMainPvpWidget : UIWindowWidget
 {
-    const float Shown = 3;
+    const float Shown = 3,
+        BelowCards = -660;
 
     readonly Dictionary<ulong, int> m_streaks = [];
     GameTimer? m_curGameTimer;
@@ -57,6 +58,7 @@ public sealed partial class BattleMainPvpWidget : UIWindowWidget
         if (!grows || PvpConfigMgr.Instance.GetCurKillTip(streak) is not { } tip || Battle.GetRunData(info.RoleId) is not { } run)
             return;
         m_textPvpBroadcast.Set(Ui.SafeName(run.GetPlayerParam().roleName) + tip.TipText);
+        m_goPvpBroadcast.MoveTo(0, SkillCards.Lie ? BelowCards : 0);
         m_goPvpBroadcast.Show(true);
         UiMotion.Rise(m_goPvpBroadcast);
         GameTimerMgr.Instance.DestroyTimer(m_curGameTimer);

@@ -6,6 +6,13 @@ interface ISkillChoice
     void Choose(int index);
 }
 
+/// <summary>The three cards leave the foot of the screen to what must be read meanwhile.</summary>
+static class SkillCards
+{
+    public static bool Lie =>
+        UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true) || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true);
+}
+
 /// <summary>A reel of cards runs and stops at the three that the player may choose from.</summary>
 public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
 {

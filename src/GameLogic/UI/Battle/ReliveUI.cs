@@ -158,9 +158,7 @@ public sealed partial class NextStageCountDownUI : UIWindow
     protected override void OnUpdate()
     {
         m_goCount.Show(!BattleSys.Instance.IsPause);
-        bool hasCards =
-            UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true) || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true);
-        m_goCount.MoveTo(0, hasCards ? BelowCards : 0);
+        m_goCount.MoveTo(0, SkillCards.Lie ? BelowCards : 0);
     }
 
     /// <summary>There the fight goes on in the same place, and nothing else would close this.</summary>
