@@ -145,6 +145,34 @@ public class ActorTests
     }
 
     [Fact]
+    public void Whoever_was_in_a_window_fights_as_if_he_were_new()
+    {
+        const uint imp = 3101;
+        string file = ModelConfigMgr.Instance.GetModelConfig(imp)!.ModelFile;
+        var root = new Node("stage");
+        var shown = new UIActorModel(root, new("back", root), new("front", root));
+        shown.Display.DisplayInfo.BodyResId = imp;
+        GameRun.Until(() => shown.Display.GetModelGo(ModelType.MainModelType)?.Shown == true, "a body");
+        var body = shown.Display.GetModelGo(ModelType.MainModelType)!;
+        var used = body.Below<Figure>()!;
+        (used.Order, used.Clip, used.Alpha) = (3000, new Rect(0, 0, 1, 1), 0.4f);
+        shown.Animator.SetAllAnimSpeed(0);
+        shown.Destroy();
+        Dev.Step(30);
+
+        Node? again = null;
+        for (int i = 0; i < 40 && again != body; i++)
+            again = GameBase.DResources.AllocGameObject(file);
+        Assert.Same(body, again);
+        var template = GameBase.DResources.LoadResourceAsset<Node>(file)!.Below<Figure>()!;
+        Assert.Equal(Looks(template), Looks(used));
+        Assert.Equal(1, body.Below<Animator>()!.Speed);
+
+        static (float, float, int, string, Rect?) Looks(Figure figure) =>
+            (figure.LookDown, figure.Alpha, figure.Order, figure.SortingLayer, figure.Clip);
+    }
+
+    [Fact]
     public void Who_follows_on_the_same_place_has_not_the_light_of_the_one_before()
     {
         var looks = new ActorDisplayInfo(null);

@@ -53,7 +53,6 @@ public sealed class EffectObject : IMemPoolObject
         m_delayDestroyTime = 0;
         m_delayShowTime = 0;
         m_waitVisibleTime = 0;
-        m_followPos = null;
         m_syncRotation = false;
         m_destroy = false;
         m_delayDestroy = false;
@@ -69,7 +68,7 @@ public sealed class EffectObject : IMemPoolObject
         foreach (var part in m_effChildObjList)
             ZylUtil.SafeDestroy(part, true);
         m_effChildObjList.Clear();
-        (m_effectGo, m_lineRender) = (null, null);
+        (m_effectGo, m_lineRender, m_followPos) = (null, null, null);
         EffectSys.Instance.FreeEffectObject(m_trans);
     }
 
