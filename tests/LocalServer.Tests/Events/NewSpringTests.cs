@@ -86,6 +86,24 @@ public class NewSpringTests
     }
 
     [Fact]
+    public async Task A_card_that_was_bought_while_the_clock_was_ahead_pays_from_today_on()
+    {
+        using var world = new World();
+        var (client, role) = await Enter(world, "early", day: 6);
+        using var _ = client;
+        role.Add(Voucher, 20);
+        Clock.Ahead += 20 * Clock.DaySeconds;
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 801 }));
+        Assert.Equal(0, Day(1));
+        Clock.Ahead -= 20 * Clock.DaySeconds;
+        Assert.Equal((TakenAlready, NotAllowed), (Day(1), Day(2)));
+        Sleep(world, role);
+        Assert.Equal((0, NotAllowed), (Day(2), Day(3)));
+
+        int Day(int day) => client.Try(new CSXinChunWeekCardAwardReq { SignDay = day });
+    }
+
+    [Fact]
     public async Task Boxes_want_days_and_words_belong_to_their_feast()
     {
         using var world = new World();

@@ -16,9 +16,9 @@ static class FreeBuys
     sealed record Offer(int Id, string Name, string Line, uint Price, uint Days, int Booty, CSBootyAwardList Awards)
     {
         /// <summary>When it was bought, and which purchase was paid back.</summary>
-        public long BoughtAt(Role role) => role.Counts.Ever($"free buy {Id}");
+        public long BoughtAt(Role role) => role.Counts.When($"free buy {Id}", Clock.Now);
 
-        public bool IsPaidBack(Role role) => role.Counts.Ever($"free buy back {Id}") == BoughtAt(role);
+        public bool IsPaidBack(Role role) => BoughtAt(role) <= role.Counts.When($"free buy back {Id}", Clock.Now);
 
         public bool IsDue(Role role) => BoughtAt(role) > 0 && !IsPaidBack(role) && Clock.Now >= BoughtAt(role) + Days * Clock.DaySeconds;
 

@@ -31,7 +31,7 @@ static class MonthCards
 
         /// <summary>Today counts, too; 0: he has none.</summary>
         public int Left(Role role) =>
-            role.Counts.Ever(Since) is > 0 and var since ? Math.Max(0, Clock.DayOf((uint)since) + Days - Clock.Day) : 0;
+            role.Counts.When(Since, Clock.Now) is > 0 and var since ? Math.Max(0, Clock.DayOf((uint)since) + Days - Clock.Day) : 0;
 
         /// <summary>null: he has not chosen yet.</summary>
         public CSBootyAwardList? AwardOf(Role role, Place place) =>

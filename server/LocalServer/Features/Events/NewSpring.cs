@@ -231,11 +231,20 @@ static class NewSpring
     static IReadOnlyList<CSXinChunWeekCardCfgEntry> Days(Player player) =>
         player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("NewSpringDays");
 
-    static string Key(Role role, CSXinChunWeekCardCfgEntry day) => $"spring card {role.Counts.Ever(CardSince)} {day.Days}";
+    static string Key(Role role, CSXinChunWeekCardCfgEntry day) => Key(role.Counts.Ever(CardSince), day.Days);
+
+    static string Key(long since, uint day) => $"spring card {since} {day}";
 
     /// <summary>0: he has none, or its week is over.</summary>
-    static int CardDay(Role role) =>
-        role.Counts.Ever(CardSince) is > 0 and var since && Clock.Day - since + 1 is var day and <= Week ? (int)day : 0;
+    static int CardDay(Role role)
+    {
+        // a day that has not come is today: the clock had been ahead. What he has taken since then stays taken
+        if (role.Counts.Ever(CardSince) is var later && later > Clock.Day)
+            for (int day = 1; day <= Week; day++)
+                if (role.Counts.Ever(Key(later, (uint)day)) > 0)
+                    role.Counts.Of[Key(Clock.Day, (uint)day)] = 1;
+        return role.Counts.When(CardSince, Clock.Day) is > 0 and var since && Clock.Day - since + 1 is var now and <= Week ? (int)now : 0;
+    }
 
     /// <summary>What the card has paid and he has not taken in its week comes by letter.</summary>
     static void SendRest(Player player)

@@ -78,6 +78,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
                 counts.Add(HeldSince, Clock.Now);
                 counts.Add(
                     Extra,
+                counts.IsPaidFor = true;
                     Road(player.Server).Levels.Where(row => row.Level >= level && row.Level < level + Gift).Sum(row => row.Exp)
                 );
                 if (Gilds)

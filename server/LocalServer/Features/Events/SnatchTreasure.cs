@@ -136,6 +136,8 @@ static class SnatchTreasure
             Draw(server, book, urn, round, full);
             round = book.Now[urn.Id] = new()
             {
+        if (round.Began > Clock.Now + Pause)
+            round.Began = Clock.Now; // the clock had been ahead
                 Urn = urn.Id,
                 Number = round.Number + 1,
                 Began = full + Pause,

@@ -31,9 +31,9 @@ static class TargetGifts
         string Reached => $"target {GoodsId}";
         string Bought => $"target bought {GoodsId}";
 
-        public long ReachedAt(Role role) => role.Counts.Ever(Reached);
+        public long ReachedAt(Role role) => role.Counts.When(Reached, Clock.Now);
 
-        public long BoughtAt(Role role) => role.Counts.Ever(Bought) is var time && time >= ReachedAt(role) ? time : 0;
+        public long BoughtAt(Role role) => role.Counts.When(Bought, Clock.Now) is var time && time >= ReachedAt(role) ? time : 0;
 
         public bool IsOffered(Role role) => ReachedAt(role) > Missed && BoughtAt(role) == 0 && Clock.Now < ReachedAt(role) + Hours * 3600;
 

@@ -109,7 +109,7 @@ static class WeekCards
             (player, _) =>
             {
                 if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is { } run)
-                    player.Role!.CountsIn(run).Add(Bought);
+                    Buy(player.Role!.CountsIn(run));
                 TellOmen(player, all: false);
                 return [];
             }
@@ -129,7 +129,7 @@ static class WeekCards
                     return Refusal.NoneLeft;
                 if (!player.Role!.Pay(Money, GemPrice))
                     return Refusal.NotEnough;
-                counts.Add(Bought);
+                Buy(player.Role.CountsIn(Calendar.RunOf(player.Role, player.Server, s_gems.Type)!));
                 return Refusal.None;
             }
         );
@@ -143,6 +143,12 @@ static class WeekCards
     }
 
     static Refusal Look(Tally counts)
+    static void Buy(RunTally counts)
+    {
+        counts.Add(Bought);
+        counts.IsPaidFor = true;
+    }
+
     {
         counts.Add(Seen);
         return Refusal.None;

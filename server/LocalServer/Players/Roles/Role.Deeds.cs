@@ -28,10 +28,18 @@ sealed partial class Role
     [JsonIgnore]
     public Features.Calendar.Known? KnownRuns { get; set; }
 
-    public Tally CountsIn(CSActivityOpenEntry run) =>
-        Runs.TryGetValue(run.ActivityID, out var counts) && counts.IsOf(run)
-            ? counts
-            : Runs[run.ActivityID] = new() { Since = run.OpenTime };
+    public RunTally CountsIn(CSActivityOpenEntry run)
+    {
+        var known = Runs.GetValueOrDefault(run.ActivityID);
+        if (known?.IsOf(run) == true)
+            return known;
+        var last = known?.Last;
+        if (last?.IsOf(run) == true)
+            return Runs[run.ActivityID] = last;
+        if (known?.IsPaidFor == true)
+            (last, known.Last) = (known, null);
+        return Runs[run.ActivityID] = new() { Since = run.OpenTime, Last = last };
+    }
 
     /// <summary>False when the client has heard exactly this.</summary>
     public bool HasNews(string of, (long progress, bool taken) now)

@@ -32,6 +32,9 @@ class Tally
     /// <summary>What was counted on a day that has not come yet was done today.</summary>
     public void ForgetFuture(int today) => Day = Math.Min(Day, today);
 
+    /// <summary>A time, or a day, that was written down. One that has not come is now: the clock had been ahead.</summary>
+    public long When(string what, long now) => Ever(what) > now ? Of[what] = now : Ever(what);
+
     /// <summary>How much something has grown since this was first asked.</summary>
     public long Grown(string what, long now)
     {
@@ -52,6 +55,12 @@ class Tally
 sealed class RunTally : Tally
 {
     public uint Since { get; set; }
+
+    /// <summary>Something was bought that counts until the end.</summary>
+    public bool IsPaidFor { get; set; }
+
+    /// <summary>The one before, where that was paid for: it may go on once a wrong clock is put right.</summary>
+    public RunTally? Last { get; set; }
 
     /// <summary>Whoever travels finds that it began some hours earlier or later: the day is another one there, the run is the same.</summary>
     public bool IsOf(CSActivityOpenEntry run) => IsOf(Since, run);
