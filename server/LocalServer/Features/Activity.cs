@@ -21,9 +21,22 @@ sealed class Activity(Router router, ActivityType type, Action<Player> tell)
             tell
         );
 
-    /// <summary>Awards for what was reached in this run.</summary>
-    public void Claim<Q, R>(Func<Player, Tally, Q, IEnumerable<Claim>> which)
+    /// <summary>Awards for what was reached in this run. Those that nobody has asked for come by letter when it is over.</summary>
+    /// <param name="isAsked">Whether this one is meant; several may be.</param>
+    public void Claim<Q, R, T>(Func<Player, IEnumerable<T>> all, Func<Q, T, bool> isAsked, Func<Player, Tally, T, Claim> claim)
         where Q : class, IRequest<R>
-        where R : class, IMessage<R>, IResult, IAwards, new() =>
-        On<Q, R>((player, counts, q, reply) => Features.Claim.Take(player, counts, which(player, counts, q), reply), lingers: true);
+        where R : class, IMessage<R>, IResult, IAwards, new()
+    {
+        On<Q, R>(
+            (player, counts, q, reply) =>
+                Features.Claim.Take(
+                    player,
+                    counts,
+                    all(player).Where(one => isAsked(q, one)).Select(one => claim(player, counts, one)),
+                    reply
+                ),
+            lingers: true
+        );
+        router.Owe(type, (player, counts) => Features.Claim.TakeRest(counts, all(player).Select(one => claim(player, counts, one))));
+    }
 }

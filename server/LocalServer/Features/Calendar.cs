@@ -62,7 +62,7 @@ static class Calendar
         return runs;
     }
 
-    static bool IsOn(CSActivityOpenEntry run) => run.OpenTime == 0 || run.EndTime > Clock.Now;
+    public static bool IsOn(CSActivityOpenEntry run) => run.OpenTime == 0 || run.EndTime > Clock.Now;
 
     /// <summary>What has ended makes room for another run of its kind.</summary>
     static bool Lingers(CSActivityOpenEntry run, CSActivityOpenEntry[] runs)

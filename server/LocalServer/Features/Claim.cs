@@ -32,6 +32,22 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
         reply.Fill(Rewards.List(Rewards.Join(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)).AwardItem)));
         return Refusal.None;
     }
+
+    /// <summary>
+    /// Marks as taken what is reached, and says what it was. One after the other, as one may ask for those before it.
+    /// What belongs to a day has ended with it.
+    /// </summary>
+    public static IEnumerable<CSBootyAwardItem> TakeRest(Tally counts, IEnumerable<Claim> all)
+    {
+        foreach (var claim in all)
+        {
+            if (claim.IsDaily || !claim.IsReached || claim.IsTaken(counts))
+                continue;
+            counts.Add(claim.Key);
+            foreach (var award in claim.Awards)
+                yield return award;
+        }
+    }
 }
 
 static class Answered

@@ -2,30 +2,51 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Whoever has paid for what an event gives bit by bit finds in a letter what he had not taken when it ended.</summary>
+/// <param name="Run">The present one. One that lingers is not over: it can still be asked.</param>
+sealed record Debts(Func<Role, Server, CSActivityOpenEntry?> Run, List<Func<Player, Tally, IEnumerable<CSBootyAwardItem>>> Take);
+
+/// <summary>What somebody has earned in an event and not taken when it ended comes by letter.</summary>
 static class Leftovers
 {
     public const uint Letter = 5030;
+
+    /// <summary>As many as one list of awards can hold.</summary>
+    const int MostGifts = 64;
     const string Sent = "leftovers sent";
 
     /// <summary>Before anything else: the next run forgets what was done in the last one.</summary>
     public static void Send(Player player)
     {
-        var role = player.Role!;
         List<CSBootyAwardItem> left = [];
-        foreach (var (activity, (run, claims)) in player.Server.Router.Unpaid)
+        foreach (var (activity, counts) in player.Role!.Runs.ToArray())
+            if (DebtsOf(player.Server, activity) is { } debts)
+                Settle(player, activity, counts, debts, left);
+        Send(player, left);
+    }
+
+    public static void Send(Player player, IEnumerable<CSBootyAwardItem> left)
+    {
+        foreach (var gifts in Rewards.Join(left).Chunk(MostGifts))
+            Mail.Send(player, Letter, [.. gifts]);
+    }
+
+    static Debts? DebtsOf(Server server, int activity) =>
+        server.Router.Debts.GetValueOrDefault((ActivityType)(server.Tables.Find<CalendarConfig>(activity)?.ActivityType ?? activity));
+
+    static void Settle(Player player, int activity, RunTally counts, Debts debts, List<CSBootyAwardItem> left)
+    {
+        bool isSettled = counts.Ever(Sent) > 0;
+        if (debts.Run(player.Role!, player.Server) is { } now && now.ActivityID == activity && counts.IsOf(now))
         {
-            if (
-                role.Runs.GetValueOrDefault(activity) is not { } counts
-                || counts.Ever(Sent) > 0
-                || run(role, player.Server) is { } now && counts.IsOf(now)
-            )
-                continue;
-            left.AddRange(
-                claims(player, counts).Where(claim => claim.IsReached && !claim.IsTaken(counts)).SelectMany(claim => claim.Awards)
-            );
-            counts.Add(Sent);
+            // the clock had been ahead: it is not over after all
+            if (isSettled)
+                counts.Forget(Sent);
+            return;
         }
-        Mail.Send(player, Letter, Rewards.Join(left));
+        if (isSettled)
+            return;
+        counts.Add(Sent);
+        foreach (var take in debts.Take)
+            left.AddRange(take(player, counts));
     }
 }

@@ -65,9 +65,24 @@ sealed class Router
     /// <summary>What passes grant, in parts of ten thousand.</summary>
     public List<Func<Role, Server, IEnumerable<KeyValuePair<PrivilegeType, uint>>>> Privileges { get; } = [];
 
-    /// <summary>By activity: its present run, and what a role had paid for in one that is over.</summary>
-    public Dictionary<int, (Func<Role, Server, CSActivityOpenEntry?> Run, Func<Player, Tally, IEnumerable<Claim>> Claims)> Unpaid { get; } =
-    [];
+    /// <summary>What a run of an activity owes, whatever its window asks. See Leftovers.</summary>
+    public Dictionary<ActivityType, Debts> Debts { get; } = [];
+
+    /// <param name="take">Takes what somebody has earned and not fetched, and says what it was.</param>
+    public void Owe(ActivityType type, Func<Player, Tally, IEnumerable<CSBootyAwardItem>> take) =>
+        Owe(type, take, (role, server) => Calendar.RunOf(role, server, type, lingers: true));
+
+    /// <param name="run">For what the calendar does not know.</param>
+    public void Owe(
+        ActivityType type,
+        Func<Player, Tally, IEnumerable<CSBootyAwardItem>> take,
+        Func<Role, Server, CSActivityOpenEntry?> run
+    )
+    {
+        if (!Debts.TryGetValue(type, out var debts))
+            Debts[type] = debts = new(run, []);
+        debts.Take.Add(take);
+    }
 
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;

@@ -19,6 +19,7 @@ public class LeftoverTests
         role.Add(Voucher, 30);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = WarToken }));
         Assert.Equal(0, client.Try(new CSWarTokenAwardReq { Level = 1, AwardType = 1 }));
+        role.Letters.Clear(); // from the road of his first days
 
         // the next month has begun: the first request of its first day finds the letter
         Clock.Ahead += 28 * Clock.DaySeconds;
@@ -29,10 +30,10 @@ public class LeftoverTests
         Assert.Equal(0, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = Letter }).Result.Ret);
         Assert.True(role.Gold > gold);
 
-        // who has bought nothing gets none, and nobody gets it twice
-        Clock.Ahead += 28 * Clock.DaySeconds;
+        // nobody gets it twice
+        int letters = role.Letters.Count;
         world.EnterAgain(role);
-        Assert.Single(role.Letters.Keys, id => id % 1_000_000 == Letter);
+        Assert.Equal(letters, role.Letters.Count);
     }
 
     [Fact]
@@ -80,6 +81,7 @@ public class LeftoverTests
         role.CreateTime -= 60 * Clock.DaySeconds;
         role.HasEverything = true;
         world.EnterAgain(role);
+        role.Letters.Clear();
         role.Add(Voucher, 2);
         for (int i = 0; i < 2; i++)
             Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
@@ -88,6 +90,81 @@ public class LeftoverTests
         world.EnterAgain(role);
         Assert.Equal(2, role.Letters[Letter].Gifts.Where(gift => gift.AwardItemID == scroll).Sum(gift => gift.AwardItemCnt));
     }
+
+    [Fact]
+    public async Task What_was_done_and_reached_in_a_feast_is_kept_for_a_day_and_then_sent()
+    {
+        const int sunday = 6;
+        const uint work = 401;
+        CycleDay.Begin(sunday);
+        using var world = new World();
+        using var client = await world.Enter("reaper");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Letters.Clear();
+        for (int i = 0; i < 80; i++)
+            role.Did(Players.Deed.Battle);
+        role.Add(Voucher, 1);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
+
+        // the day after, the work that was done still pays
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal(0, client.Try(new CSGetTaskAwardReq { TaskType = 4, TaskID = work }));
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        var tally = role.Runs[(int)ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR];
+        Assert.Equal((1, 1), (tally.Ever("offerings"), tally.Ever($"task 4.{work}")));
+        Assert.NotEmpty(Gifts(role));
+        int letters = role.Letters.Count;
+        world.EnterAgain(role);
+        Assert.Equal(letters, role.Letters.Count);
+    }
+
+    [Fact]
+    public async Task Lots_of_the_first_urn_that_nobody_has_fetched_are_good_for_the_next_one()
+    {
+        const int thirdWednesday = 16;
+        CycleDay.Begin(thirdWednesday);
+        using var world = new World();
+        using var client = await world.Enter("urn");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(Voucher, 1);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Single(Gifts(role), gift => gift.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DUOBAO_TICKET);
+        Assert.Equal(NothingSold, client.Try(new CSDuoBaoActFetchTicketReq()));
+    }
+
+    [Fact]
+    public async Task A_pass_is_there_again_once_a_wrong_clock_is_right()
+    {
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("clock");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(Voucher, 30);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = WarToken }));
+        Clock.Ahead += 28 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(NotAllowed, Take(more: true));
+        Clock.Ahead -= 28 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal((TakenAlready, NoneLeft), (Take(more: true), client.Try(new CSUseCouponBuyGoodsReq { GoodsID = WarToken })));
+
+        int Take(bool more) => client.Try(new CSWarTokenAwardReq { Level = 1, AwardType = (byte)(more ? 2 : 1) });
+    }
+
+    static IEnumerable<CSBootyAwardItem> Gifts(Players.Role role) =>
+        role.Letters.Where(letter => letter.Key % 1_000_000 == Letter).SelectMany(letter => letter.Value.Gifts);
 
     [Fact]
     public async Task The_gift_for_a_first_top_up_is_not_lost_either()

@@ -150,9 +150,9 @@ static class ActivityTasks
             if (plan.Activity != activity)
             {
                 activity = plan.Activity;
-                run = activity == 0 ? null : Calendar.RunOf(role, server, activity);
+                run = activity == 0 ? null : Calendar.RunOf(role, server, activity, lingers: true);
             }
-            if (!isOpen || activity != 0 && run == null)
+            if (!isOpen || activity != 0 && (run == null || plan.Task.TaskType == DailyTasks.TaskType && !Calendar.IsOn(run)))
                 continue;
             yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run));
         }
@@ -170,6 +170,19 @@ static class ActivityTasks
         all[0].Counts.Add(all[0].Plan.Stages);
         return Refusal.None;
     }
+
+    /// <summary>What was done in a run of an activity and not taken before its end.</summary>
+    public static IEnumerable<CSBootyAwardItem> TakeRest(Player player, ActivityType activity, Tally run) =>
+        Claim.TakeRest(
+            run,
+            All(player)
+                .Where(plan => plan.Activity == activity && !plan.Daily)
+                .Select(plan => new Open(plan.At(player.Role!.OpenChapter - 1), player.Role, run).ToClaim())
+        );
+
+    /// <summary>Those of lists that belong to no activity.</summary>
+    public static IEnumerable<CSBootyAwardItem> TakeRest(Player player, params int[] types) =>
+        Claim.TakeRest(player.Role!.Counts, types.SelectMany(type => Tasks(player, type)).Select(one => one.ToClaim()));
 
     /// <summary>Those whose award the role has taken.</summary>
     public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) =>

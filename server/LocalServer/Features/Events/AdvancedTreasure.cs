@@ -23,6 +23,7 @@ static class AdvancedTreasure
         router.Open(Type);
         router.Entered += player =>
         {
+            SendRest(player);
             var (cells, boxes) = (Cells(player), Boxes(player));
             player.PushShared(() =>
                 new CSNotifyAdvancedTreasurePoolCfg { CfgCnt = cells.Count, CfgList = [.. cells.Select(cell => WithChance(cell, cells))] }
@@ -126,6 +127,18 @@ static class AdvancedTreasure
 
     static TowerClimb ClimbOf(Role role) =>
         role.Tower.Week == Week ? role.Tower : role.Tower = new() { Week = Week, LastFree = role.Tower.LastFree };
+
+    /// <summary>Boxes that were reached and not opened in their week come by letter.</summary>
+    static void SendRest(Player player)
+    {
+        if (player.Role!.Tower is var last && last.Week != Week)
+            Leftovers.Send(
+                player,
+                Boxes(player)
+                    .Where(box => last.Draws >= box.TotalLotteryCnt && last.Boxes.Add((int)box.TotalLotteryCnt))
+                    .SelectMany(box => box.BootyAwardList.AwardItem)
+            );
+    }
 
     static void Tell(Player player, TowerClimb climb) =>
         player.Push(

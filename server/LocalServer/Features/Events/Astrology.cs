@@ -57,21 +57,25 @@ static class Astrology
         };
         var rules = new Activity(router, Type, Tell);
         rules.On<CSAstrologyActDrawReq, CSAstrologyActDrawRes>(Draw);
-        rules.Claim<CSReceiveAstrologyTaskReq, CSReceiveAstrologyTaskRes>(
-            (player, counts, q) =>
-                Errands(player).Where(errand => q.TaskID == 0 || q.TaskID == errand.Id).Select(errand => errand.Claim(player.Role!, counts))
+        rules.Claim<CSReceiveAstrologyTaskReq, CSReceiveAstrologyTaskRes, Errand>(
+            Errands,
+            (q, errand) => q.TaskID == 0 || q.TaskID == errand.Id,
+            (player, counts, errand) => errand.Claim(player.Role!, counts)
         );
-        rules.Claim<CSReceiveAstrologyRechargeReq, CSReceiveAstrologyRechargeRes>(
-            (player, _, q) => Tiers(player, TopUps(player), q.DangCi, Charged(player.Role!), "top-up")
+        rules.Claim<CSReceiveAstrologyRechargeReq, CSReceiveAstrologyRechargeRes, CSAstrologyActCumuCfgEntry>(
+            TopUps,
+            (q, tier) => q.DangCi == 0 || q.DangCi == tier.DangCi,
+            (player, _, tier) => Tier(tier, Charged(player.Role!), "top-up")
         );
-        rules.Claim<CSReceiveAstrologyConsumeReq, CSReceiveAstrologyConsumeRes>(
-            (player, _, q) => Tiers(player, Spending(player), q.DangCi, Spent(player.Role!), "spent")
+        rules.Claim<CSReceiveAstrologyConsumeReq, CSReceiveAstrologyConsumeRes, CSAstrologyActCumuCfgEntry>(
+            Spending,
+            (q, tier) => q.DangCi == 0 || q.DangCi == tier.DangCi,
+            (player, _, tier) => Tier(tier, Spent(player.Role!), "spent")
         );
-        rules.Claim<CSAstrologyActBoxRewardReq, CSAstrologyActBoxRewardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.DrawTimes == q.Times)
-                    .Select(box => new Claim(Key(box), counts.Ever(Read) >= box.DrawTimes, box.BootyList.AwardItem))
+        rules.Claim<CSAstrologyActBoxRewardReq, CSAstrologyActBoxRewardRes, CSAstrologyBoxCfgEntry>(
+            Boxes,
+            (q, box) => box.DrawTimes == q.Times,
+            (_, counts, box) => new(Key(box), counts.Ever(Read) >= box.DrawTimes, box.BootyList.AwardItem)
         );
         rules.On<CSAstrologyActExchangeReq, CSAstrologyActExchangeRes>(
             (player, counts, q, reply) =>
@@ -121,11 +125,8 @@ static class Astrology
 
     static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0, today: true);
 
-    /// <param name="wanted">0: all of them.</param>
-    static IEnumerable<Claim> Tiers(Player player, IEnumerable<CSAstrologyActCumuCfgEntry> tiers, uint wanted, long sum, string kind) =>
-        tiers
-            .Where(tier => wanted == 0 || tier.DangCi == wanted)
-            .Select(tier => new Claim($"{kind} {tier.DangCi}", sum >= tier.DangCi, tier.BootyAwardList.AwardItem, IsDaily: true));
+    static Claim Tier(CSAstrologyActCumuCfgEntry tier, long sum, string kind) =>
+        new($"{kind} {tier.DangCi}", sum >= tier.DangCi, tier.BootyAwardList.AwardItem, IsDaily: true);
 
     static uint[] Taken(IEnumerable<CSAstrologyActCumuCfgEntry> tiers, Tally counts, string kind) =>
         [.. tiers.Select(tier => tier.DangCi).Where(at => counts.Today($"{kind} {at}") > 0)];

@@ -10,11 +10,13 @@ namespace LocalServer.Features;
 static class BraveRoad
 {
     const int ActiveTask = 1,
+        StoryTask = 2,
         PointPrice = 5;
     const uint Order = 8301;
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BRAVE_ROAD;
     const CurrencyType PointMoney = CurrencyType.CURRENCY_DIAMOND;
-    const string Bought = "brave points";
+    const string Bought = "brave points",
+        Settled = "brave road settled";
 
     public static void Register(Router router)
     {
@@ -106,14 +108,18 @@ static class BraveRoad
     /// <summary>On the road; 1 is its first one.</summary>
     static int Day(Player player) => player.Role!.Age - Days(player).FirstAge + 1;
 
-    /// <summary>What the order has paid and he has not taken on the road comes by letter.</summary>
+    /// <summary>What he has earned and not taken on the road comes by letter.</summary>
     static void SendRest(Player player)
     {
         var role = player.Role!;
-        if (role.BraveOrderAt == 0 || role.Age <= Days(player).LastAge)
+        if (role.Age <= Days(player).LastAge || role.Counts.Ever(Settled) > 0)
             return;
-        List<CSBootyAwardItem> left = [];
-        foreach (var gift in Gifts(player))
+        role.Counts.Add(Settled);
+        List<CSBootyAwardItem> left = [.. ActivityTasks.TakeRest(player, ActiveTask, StoryTask)];
+        foreach (var box in Boxes(player))
+            if (Score(player) >= box.ActiveScore && role.BraveBoxes.Add(box.AwardLevel))
+                left.AddRange(box.BootyList.AwardItem);
+        foreach (var gift in role.BraveOrderAt == 0 ? [] : Gifts(player))
         {
             if (!role.BraveGifts.TryGetValue(gift.GiftID, out var own))
                 role.BraveGifts[gift.GiftID] = own = new();
@@ -122,7 +128,7 @@ static class BraveRoad
             own.IsFreeTaken = true;
             left.AddRange(gift.FreeBootyList.AwardItem);
         }
-        Mail.Send(player, Leftovers.Letter, Rewards.Join(left));
+        Leftovers.Send(player, left);
     }
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;

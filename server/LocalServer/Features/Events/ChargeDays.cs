@@ -169,14 +169,6 @@ static class ChargeDays
                 push(player, state);
         }
         router.Open(type);
-        router.Unpaid[(int)type] = (
-            (role, server) => Calendar.RunOf(role, server, type),
-            (player, counts) =>
-            {
-                var state = new State(Rows(player, type), counts, new());
-                return state.All.SelectMany(row => (Claim[])[state.Daily(row), state.Total(row)]);
-            }
-        );
         router.Entered += player =>
         {
             if (Read(player, type) is not { } state)
@@ -192,14 +184,14 @@ static class ChargeDays
             )
                 Tell(player);
         };
-        new Activity(router, type, Tell).Claim<Q, R>(
-            (player, _, q) =>
-                Read(player, type) is not { } state
-                    ? []
-                    : state
-                        .All.Where(row => (row.Diamond, row.DayIdx) == (asked(q).Diamond, asked(q).Day))
-                        .Select(row => asked(q).Daily ? state.Daily(row) : state.Total(row))
-                        .Where(claim => claim.Awards.Any())
+        new Activity(router, type, Tell).Claim<Q, R, (Row Row, bool Daily)>(
+            player =>
+                Rows(player, type)
+                    .SelectMany(row => ((Row Row, bool Daily)[])[(row, true), (row, false)])
+                    .Where(one => (one.Daily ? one.Row.BootyAwardList : one.Row.Total).AwardItemCnt > 0),
+            (q, one) => (one.Daily, one.Row.DayIdx, one.Row.Diamond) == asked(q),
+            (player, counts, one) =>
+                new State(Rows(player, type), counts, new()) is var state && one.Daily ? state.Daily(one.Row) : state.Total(one.Row)
         );
     }
 

@@ -34,8 +34,13 @@ static class DailySuperValue
         };
         new Activity(router, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<
             CSGetDailySuperValueFreeGiftReq,
-            CSGetDailySuperValueFreeGiftRes
-        >((player, _, _) => [new Claim(Free, true, Offer(player).Offer.FreeBootyAwardList.AwardItem, IsDaily: true)]);
+            CSGetDailySuperValueFreeGiftRes,
+            CSBootyAwardList
+        >(
+            player => [Offer(player).Offer.FreeBootyAwardList],
+            (_, _) => true,
+            (_, _, free) => new(Free, true, free.AwardItem, IsDaily: true)
+        );
     }
 
     static (CSNotifyDailySuperValueGiftCfg Offer, CSGoodsInfoEntry Goods) Offer(Player player)

@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>What the tasks of the day bring together: their points open boxes, the last of which holds vouchers.</summary>
 static class DailyTasks
 {
-    const int TaskType = 6;
+    public const int TaskType = 6;
 
     public static void Register(Router router)
     {

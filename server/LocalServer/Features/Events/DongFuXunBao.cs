@@ -83,11 +83,13 @@ static class DongFuXunBao
             },
             lingers: true
         );
-        rules.Claim<CSCaveTreasureOpenCntAwardReq, CSCaveTreasureOpenCntAwardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => q.IsAllAward != 0 || box.OpenCnt == q.OpenCnt)
-                    .Select(box => new Claim(Key(box), counts.Ever(Digs) >= box.OpenCnt, box.BootyList.AwardItem))
+        router.Owe(Type, (player, counts) =>
+            Claim.TakeRest(counts, Chores(player).Where(chore => chore.Price == 0).Select(chore => chore.Claim(player.Role!, counts)))
+        );
+        rules.Claim<CSCaveTreasureOpenCntAwardReq, CSCaveTreasureOpenCntAwardRes, CSCaveTreasureOpenCntCfgEntry>(
+            Boxes,
+            (q, box) => q.IsAllAward != 0 || box.OpenCnt == q.OpenCnt,
+            (_, counts, box) => new(Key(box), counts.Ever(Digs) >= box.OpenCnt, box.BootyList.AwardItem)
         );
     }
 

@@ -13,11 +13,14 @@ static class FestivalSign
     {
         router.Open(ACTIVITY_TYPE_FESTIVAL_SIGN);
         router.Entered += Tell;
-        new Activity(router, ACTIVITY_TYPE_FESTIVAL_SIGN, Tell).Claim<CSFestivalSignActSignReq, CSFestivalSignActSignRes>(
-            (player, counts, q) =>
-                All(player)
-                    .Where(day => day.Days == q.SignDay)
-                    .Select(day => new Claim(Key(day), counts.Ever(Come) >= day.Days, day.BootyAwardList.AwardItem))
+        new Activity(router, ACTIVITY_TYPE_FESTIVAL_SIGN, Tell).Claim<
+            CSFestivalSignActSignReq,
+            CSFestivalSignActSignRes,
+            CSFestivalSignActCfgEntry
+        >(
+            All,
+            (q, day) => day.Days == q.SignDay,
+            (_, counts, day) => new(Key(day), counts.Ever(Come) >= day.Days, day.BootyAwardList.AwardItem)
         );
     }
 

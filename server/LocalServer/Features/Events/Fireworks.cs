@@ -107,16 +107,19 @@ static class Fireworks
                 return Refusal.None;
             }
         );
-        rules.Claim<CSYanHuaActStageAwardReq, CSYanHuaActStageAwardRes>(
-            (player, counts, q) =>
-                Stages(player)
-                    .Where(stage => stage.PersonalTarget == q.Stage)
-                    .Select(stage => new Claim(
-                        Key(stage),
-                        counts.Ever(Lit) >= stage.PersonalTarget && InTown(player.Server, Run(player)!) >= stage.SvrTarget,
-                        stage.BootyList.AwardItem
-                    ))
+        rules.Claim<CSYanHuaActStageAwardReq, CSYanHuaActStageAwardRes, CSYanHuaActStageBootyCfgEntry>(
+            Stages,
+            (q, stage) => stage.PersonalTarget == q.Stage,
+            // in three nights the town lights enough for all of them
+            (player, counts, stage) =>
+                new(
+                    Key(stage),
+                    counts.Ever(Lit) >= stage.PersonalTarget
+                        && (Run(player) is not { } run || InTown(player.Server, run) >= stage.SvrTarget),
+                    stage.BootyList.AwardItem
+                )
         );
+        router.Owe(Type, (player, counts) => Some(Ways(player).Sum(way => way.Take(player.Role!, counts))));
     }
 
     static IReadOnlyList<Prize> Shells(Player player) => player.Server.Authored.List<Prize>("FireworkShells");

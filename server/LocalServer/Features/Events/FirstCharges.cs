@@ -71,12 +71,10 @@ static class FirstCharges
             Tell(player);
         };
         foreach (var type in s_gifts)
-            router.Unpaid[(int)type] = (
-                (role, server) => Calendar.RunOf(role, server, type),
-                (player, _) =>
-                    Of(player, type) is var gift && player.Role!.Counts.Ever(gift.Key) == 0
-                        ? [new(gift.Key, player.Role.Charged >= gift.Sum, gift.Awards.AwardItem)]
-                        : []
+            router.Owe(type, (player, _) =>
+                Of(player, type) is var gift && player.Role!.Charged >= gift.Sum && player.Role.Counts.Ever(gift.Key) == 0
+                    ? Take(player, gift)
+                    : []
             );
         router.Changed += player =>
         {
@@ -102,12 +100,17 @@ static class FirstCharges
                     return Refusal.TakenAlready;
                 if (role.Charged < gift.Sum)
                     return Refusal.NotAllowed;
-                role.Counts.Add(gift.Key, Clock.Now);
-                var given = Rewards.Grant(player, gift.Awards.AwardItem);
+                var given = Rewards.Grant(player, Take(player, gift));
                 (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
                 return Refusal.None;
             }
         );
+
+    static IEnumerable<CSBootyAwardItem> Take(Player player, Gift gift)
+    {
+        player.Role!.Counts.Add(gift.Key, Clock.Now);
+        return gift.Awards.AwardItem;
+    }
 
     static void Tell(Player player)
     {

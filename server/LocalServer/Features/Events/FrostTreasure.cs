@@ -39,11 +39,10 @@ static class FrostTreasure
         };
         var rules = new Activity(router, Type, Tell);
         rules.On<CSDiceRollReq, CSDiceRollRes>(Roll);
-        rules.Claim<CSGetRoundAwardReq, CSGetRoundAwardRes>(
-            (player, counts, q) =>
-                Rounds(player)
-                    .Where(lap => lap.CompleteCnt == q.Round)
-                    .Select(lap => new Claim(Key(lap), counts.Ever(Laps) >= lap.CompleteCnt, lap.BootyList.AwardItem))
+        rules.Claim<CSGetRoundAwardReq, CSGetRoundAwardRes, CSJHEachBootyEntry>(
+            Rounds,
+            (q, lap) => lap.CompleteCnt == q.Round,
+            (_, counts, lap) => new(Key(lap), counts.Ever(Laps) >= lap.CompleteCnt, lap.BootyList.AwardItem)
         );
         rules.On<CSJHExchangeCommodityReq, CSJHExchangeCommodityRes>(
             (player, counts, q, reply) =>
@@ -66,15 +65,15 @@ static class FrostTreasure
                 return Refusal.None;
             }
         );
-        rules.Claim<CSGetJHShopExtraAwardReq, CSGetJHShopExtraAwardRes>(
-            (player, counts, q) =>
-                Floors(player)
-                    .Where(floor => floor.floos == q.Floos)
-                    .Select(floor => new Claim(
-                        Key(floor),
-                        IsOpen(player, counts, floor.floos) && Bought(player, counts, floor.floos) >= floor.ExtraBootyNeedBuyCnt,
-                        floor.BootyList.AwardItem
-                    ))
+        rules.Claim<CSGetJHShopExtraAwardReq, CSGetJHShopExtraAwardRes, CSJHFoolsUnlockEntry>(
+            Floors,
+            (q, floor) => floor.floos == q.Floos,
+            (player, counts, floor) =>
+                new(
+                    Key(floor),
+                    IsOpen(player, counts, floor.floos) && Bought(player, counts, floor.floos) >= floor.ExtraBootyNeedBuyCnt,
+                    floor.BootyList.AwardItem
+                )
         );
         rules.On<CSJHSingleChargeAwardReq, CSJHSingleChargeAwardRes>(
             (player, counts, q, reply) =>
@@ -88,6 +87,16 @@ static class FrostTreasure
                 return Refusal.None;
             }
         );
+        router.Owe(Type, LeftOfTopUps);
+        router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
+    }
+
+    static IEnumerable<CSBootyAwardItem> LeftOfTopUps(Player player, Tally counts)
+    {
+        foreach (var gift in Charged(player))
+            for (; counts.Ever(Key(gift)) < Times(player.Role!, counts, gift); counts.Add(Key(gift)))
+                foreach (var award in gift.BootyAwardList.AwardItem)
+                    yield return award;
     }
 
     static IReadOnlyList<Field> Fields(Player player) => player.Server.Authored.List<Field>("FrostTreasureFields");

@@ -37,23 +37,22 @@ static class FullRice
                 Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
-        rules.Claim<CSRiceFullActCellReq, CSRiceFullActCellRes>(
-            (player, counts, q) =>
-                Bowls(player)
-                    .Where(bowl => bowl.CellID == q.CellID)
-                    .Select(bowl => new Claim(
-                        Key(bowl),
-                        bowl.Day == 0
-                            ? Opened(player, counts) >= Meals * InLine || Charged(player.Role!, counts) >= bowl.NeedCharge
-                            : counts.Ever(Eaten(bowl.Day)) >= bowl.NeedCharge,
-                        bowl.BootyList.AwardItem
-                    ))
+        rules.Claim<CSRiceFullActCellReq, CSRiceFullActCellRes, CSRiceFullBaseCfgEntry>(
+            player => Bowls(player).OrderBy(bowl => bowl.Day == 0), // the great one asks for the others
+            (q, bowl) => bowl.CellID == q.CellID,
+            (player, counts, bowl) =>
+                new(
+                    Key(bowl),
+                    bowl.Day == 0
+                        ? Opened(player, counts) >= Meals * InLine || Charged(player.Role!, counts) >= bowl.NeedCharge
+                        : counts.Ever(Eaten(bowl.Day)) >= bowl.NeedCharge,
+                    bowl.BootyList.AwardItem
+                )
         );
-        rules.Claim<CSRiceFullActCumuBoxReq, CSRiceFullActCumuBoxRes>(
-            (player, counts, q) =>
-                Pots(player)
-                    .Where(pot => pot.NOID == q.NOID)
-                    .Select(pot => new Claim(Key(pot), Opened(player, counts, pot) >= InLine, pot.BootyList.AwardItem))
+        rules.Claim<CSRiceFullActCumuBoxReq, CSRiceFullActCumuBoxRes, CSRiceFullCumuCellCfgEntry>(
+            Pots,
+            (q, pot) => pot.NOID == q.NOID,
+            (player, counts, pot) => new(Key(pot), Opened(player, counts, pot) >= InLine, pot.BootyList.AwardItem)
         );
     }
 

@@ -47,14 +47,7 @@ static class Harvest
                     return Refusal.NotAllowed;
                 if (!player.Role!.Pay(Ear, q.Count))
                     return Refusal.NotEnough;
-                var prizes = Prizes(player).ToList();
-                Prize[] drawn =
-                [
-                    .. Enumerable
-                        .Range(0, q.Count)
-                        .Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, Sure(player), counts, SinceGrand)),
-                ];
-                counts.Add(Offerings, q.Count);
+                var drawn = Offer(player, counts, q.Count);
                 reply.HitList = new() { HitCnt = q.Count, CellList = [.. drawn.Select(prize => prize.Id)] };
                 reply.BootyList = Rewards.Grant(player, Rewards.Join(drawn.SelectMany(prize => prize.Awards.AwardItem)));
                 return Refusal.None;
@@ -64,10 +57,9 @@ static class Harvest
         rules.On<CSHarvestWheatConvertReq, CSHarvestWheatConvertRes>(
             (player, counts, _, reply) =>
             {
-                long ears = Unturned(player.Role!, counts) / ChargePerEar;
+                int ears = Turn(player, counts);
                 if (ears == 0)
                     return Refusal.NotEnough;
-                counts.Add(Turned, ears * ChargePerEar);
                 reply.BootyList = Rewards.Grant(
                     player,
                     [
@@ -75,7 +67,7 @@ static class Harvest
                         {
                             AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
                             AwardItemID = Ear,
-                            AwardItemCnt = (int)ears,
+                            AwardItemCnt = ears,
                         },
                     ]
                 );
@@ -97,22 +89,41 @@ static class Harvest
                 return Refusal.None;
             }
         );
-        rules.Claim<CSHarvestChargeAwardReq, CSHarvestChargeAwardRes>(
-            (player, counts, q) =>
-                Days(player)
-                    .Where(day => day.Days == q.Day)
-                    .Select(day => new Claim(Key(day), counts.Ever(Paid(day.Days)) >= day.AccCharge, day.BootyList.AwardItem))
+        // ears are worth nothing after the harvest: those that nobody has fetched are offered for him
+        router.Owe(Type, (player, counts) => Offer(player, counts, Turn(player, counts)).SelectMany(prize => prize.Awards.AwardItem));
+        router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
+        rules.Claim<CSHarvestChargeAwardReq, CSHarvestChargeAwardRes, CSHarvestAccChargeConfig>(
+            Days,
+            (q, day) => day.Days == q.Day,
+            (_, counts, day) => new(Key(day), counts.Ever(Paid(day.Days)) >= day.AccCharge, day.BootyList.AwardItem)
         );
-        rules.Claim<CSHarvestBigAwardReq, CSHarvestBigAwardRes>(
-            (player, counts, _) =>
-                [
-                    new(
-                        Last,
-                        Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= OfAll(player).Days,
-                        OfAll(player).Awards.AwardItem
-                    ),
-                ]
+        rules.Claim<CSHarvestBigAwardReq, CSHarvestBigAwardRes, LastGift>(
+            player => [OfAll(player)],
+            (_, _) => true,
+            (player, counts, last) =>
+                new(Last, Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= last.Days, last.Awards.AwardItem)
         );
+    }
+
+    static List<Prize> Offer(Player player, Tally counts, int ears)
+    {
+        var prizes = Prizes(player).ToList();
+        counts.Add(Offerings, ears);
+        return
+        [
+            .. Enumerable
+                .Range(0, ears)
+                .Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, Sure(player), counts, SinceGrand)),
+        ];
+    }
+
+    /// <summary>Top-ups that were not turned into ears yet.</summary>
+    static int Turn(Player player, Tally counts)
+    {
+        int ears = (int)(Unturned(player.Role!, counts) / ChargePerEar);
+        if (ears > 0)
+            counts.Add(Turned, ears * ChargePerEar);
+        return ears;
     }
 
     static IReadOnlyList<Prize> Prizes(Player player) => player.Server.Authored.List<Prize>("HarvestPrizes");

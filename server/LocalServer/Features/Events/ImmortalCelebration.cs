@@ -53,11 +53,10 @@ static class ImmortalCelebration
                         reply
                     )
         );
-        rules.Claim<CSXianJieActTaskAwardReq, CSXianJieActTaskAwardRes>(
-            (player, counts, q) =>
-                Chores(player)
-                    .Where(chore => chore.Id == q.TaskID && chore.Stage == q.Stage && chore.Stage <= Day(player))
-                    .Select(chore => chore.Claim(player.Role!, counts))
+        rules.Claim<CSXianJieActTaskAwardReq, CSXianJieActTaskAwardRes, Chore>(
+            player => Chores(player).Where(chore => chore.Stage <= Day(player)),
+            (q, chore) => chore.Id == q.TaskID && chore.Stage == q.Stage,
+            (player, counts, chore) => chore.Claim(player.Role!, counts)
         );
         rules.On<CSXianJieActArcheryReq, CSXianJieActArcheryRes>(
             (player, counts, _, reply) =>
@@ -70,11 +69,10 @@ static class ImmortalCelebration
                 return Refusal.None;
             }
         );
-        rules.Claim<CSXianJieActArcheryAwardReq, CSXianJieActArcheryAwardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.ScoreCnt == q.ScoreCnt)
-                    .Select(box => new Claim(Key(box), counts.Ever(Score) >= box.ScoreCnt, box.BootyAwardList.AwardItem))
+        rules.Claim<CSXianJieActArcheryAwardReq, CSXianJieActArcheryAwardRes, CSXianJieActScoreRewardCfgEntry>(
+            Boxes,
+            (q, box) => box.ScoreCnt == q.ScoreCnt,
+            (_, counts, box) => new(Key(box), counts.Ever(Score) >= box.ScoreCnt, box.BootyAwardList.AwardItem)
         );
     }
 
@@ -95,7 +93,8 @@ static class ImmortalCelebration
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
 
-    static uint Day(Player player) => Run(player) is { } run ? (uint)Calendar.DayIn(run) : 0;
+    /// <summary>Once the fair is over, each of them has been.</summary>
+    static uint Day(Player player) => Run(player) is { } run ? (uint)Calendar.DayIn(run) : uint.MaxValue;
 
     static void Begin(Player player)
     {

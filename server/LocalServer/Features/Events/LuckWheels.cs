@@ -52,14 +52,7 @@ static class LuckWheels
                         : !fee.Pay(player.Role!, counts, q.TurnCnt)
                 )
                     return Refusal.NotEnough;
-                List<Prize> cells = [.. Cells(player).Where(cell => cell.Pool == q.TurnTableType)];
-                List<Prize> hits =
-                [
-                    .. Enumerable
-                        .Range(0, (int)q.TurnCnt)
-                        .Select(_ => Draws.Next(cells, counts, $"wheel {q.TurnTableType}", BestWithin(q.TurnTableType))),
-                ];
-                counts.Add(Turns(q.TurnTableType), q.TurnCnt);
+                var hits = Turn(player, counts, q.TurnTableType, q.TurnCnt);
                 if (hits.Exists(hit => hit.Grade == Draws.Best))
                     counts.Add(Won(q.TurnTableType));
                 reply.TurnTableType = q.TurnTableType;
@@ -69,11 +62,11 @@ static class LuckWheels
             },
             lingers: true // turns that came with diamonds are paid for
         );
-        rules.Claim<CSGetTurnTableBoxAwardReq, CSGetTurnTableBoxAwardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.TurnTableType == q.TurnTableType && box.NeedTurnCnt == q.NeedTurnCnt)
-                    .Select(box => new Claim(Key(box), counts.Ever(Turns(box.TurnTableType)) >= box.NeedTurnCnt, box.BootyList.AwardItem))
+        router.Owe(Type, TurnRest);
+        rules.Claim<CSGetTurnTableBoxAwardReq, CSGetTurnTableBoxAwardRes, CSTurnTableBoxBootyCfgEntry>(
+            Boxes,
+            (q, box) => box.TurnTableType == q.TurnTableType && box.NeedTurnCnt == q.NeedTurnCnt,
+            (_, counts, box) => new(Key(box), counts.Ever(Turns(box.TurnTableType)) >= box.NeedTurnCnt, box.BootyList.AwardItem)
         );
         router.Rule<CSTurnTableJumpAnimationReq, CSTurnTableJumpAnimationRes>(
             (_, role, q, _) =>
@@ -86,6 +79,18 @@ static class LuckWheels
             Tell
         );
     }
+
+    static List<Prize> Turn(Player player, Tally counts, uint wheel, uint turns)
+    {
+        List<Prize> cells = [.. Cells(player).Where(cell => cell.Pool == wheel)];
+        counts.Add(Turns(wheel), turns);
+        return [.. Enumerable.Range(0, (int)turns).Select(_ => Draws.Next(cells, counts, $"wheel {wheel}", BestWithin(wheel)))];
+    }
+
+    /// <summary>Turns that are paid for and left when the wheels are taken down are made for the player.</summary>
+    static IEnumerable<CSBootyAwardItem> TurnRest(Player player, Tally counts) =>
+        Turn(player, counts, Chosen, (uint)Math.Max(0, Earned(player, counts) - counts.Ever(Turns(Chosen))))
+            .SelectMany(hit => hit.Awards.AwardItem);
 
     static IReadOnlyList<Prize> Cells(Player player) => player.Server.Authored.List<Prize>("LuckWheelCells");
 

@@ -101,21 +101,12 @@ static class NewSpring
             {
                 if (State(counts, Today(player)) != Wished.Ready)
                     return Refusal.NotAllowed;
-                int times = IsDoubled(counts) ? 2 : 1;
-                counts.Of[Granted] = counts.Ever(Made);
-                reply.BootyAwardList = Rewards.Grant(
-                    player,
-                    Rewards.Join(
-                        Enumerable
-                            .Repeat(Of(player, counts), times)
-                            .SelectMany(all => all)
-                            .SelectMany(wish => wish.BootyAwardList.AwardItem)
-                    )
-                );
+                reply.BootyAwardList = Rewards.Grant(player, Rewards.Join(Grant(player, counts)));
                 return Refusal.None;
             },
             lingers: true
         );
+        router.Owe(Wish, (player, counts) => State(counts, int.MaxValue) == Wished.Ready ? Grant(player, counts) : []);
         wishes.On<CSBuyXinChunWishCumuGiftReq, CSBuyXinChunWishCumuGiftRes>(
             (player, counts, q, reply) =>
             {
@@ -173,6 +164,15 @@ static class NewSpring
         if (counts.Ever(Made) < today)
             return Wished.Ready;
         return Wished.Waits;
+    }
+
+    static IEnumerable<CSBootyAwardItem> Grant(Player player, Tally counts)
+    {
+        counts.Of[Granted] = counts.Ever(Made);
+        return Enumerable
+            .Repeat(Of(player, counts), IsDoubled(counts) ? 2 : 1)
+            .SelectMany(all => all)
+            .SelectMany(wish => wish.BootyAwardList.AwardItem);
     }
 
     static bool IsDoubled(Tally counts) => counts.Ever(Charged(counts.Ever(Made))) > 0;

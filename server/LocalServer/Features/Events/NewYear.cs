@@ -114,15 +114,10 @@ static class NewYear
             },
             lingers: true
         );
-        rules.Claim<CSNewYearActBattleAwardReq, CSNewYearActBattleAwardRes>(
-            (player, counts, q) =>
-                Awards(player)
-                    .Where(award => (award.ChapterID, award.Stage) == ((uint)q.ChapterID, (uint)q.Stage))
-                    .Select(award => new Claim(
-                        Key(award),
-                        counts.Ever(Passed(award.ChapterID)) >= award.Stage,
-                        award.BootyAwardList.AwardItem
-                    ))
+        rules.Claim<CSNewYearActBattleAwardReq, CSNewYearActBattleAwardRes, CSNYABattleAwardCfgEntry>(
+            Awards,
+            (q, award) => (award.ChapterID, award.Stage) == ((uint)q.ChapterID, (uint)q.Stage),
+            (_, counts, award) => new(Key(award), counts.Ever(Passed(award.ChapterID)) >= award.Stage, award.BootyAwardList.AwardItem)
         );
     }
 

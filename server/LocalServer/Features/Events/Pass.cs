@@ -45,8 +45,10 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     /// <param name="activity">Whose runs it has; 0: it bears the same number.</param>
     public void Register(Router router, int kind, int activity = 0)
     {
-        router.Unpaid[activity == 0 ? kind : activity] = (run, (player, counts) =>
-            Since(counts) > 0 ? Claims(player, counts).Select(one => one.Claim) : []
+        router.Owe(
+            (ActivityType)(activity == 0 ? kind : activity),
+            (player, counts) => Claim.TakeRest(counts, Claims(player, counts).Select(one => one.Claim)),
+            run
         );
         router.Entered += player =>
         {
@@ -76,9 +78,9 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
                 var counts = role.CountsIn(now);
                 uint level = Stand(player, counts).Level;
                 counts.Add(HeldSince, Clock.Now);
+                counts.IsPaidFor = true;
                 counts.Add(
                     Extra,
-                counts.IsPaidFor = true;
                     Road(player.Server).Levels.Where(row => row.Level >= level && row.Level < level + Gift).Sum(row => row.Exp)
                 );
                 if (Gilds)

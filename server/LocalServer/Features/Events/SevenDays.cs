@@ -61,21 +61,16 @@ static class SevenDays
         };
         router.Progressed += player => Tell(player, all: false);
         var rules = new Activity(router, Type, player => Tell(player, all: false));
-        rules.Claim<CSDrawnCarnivalTaskAwardReq, CSDrawnCarnivalTaskAwardRes>(
-            (player, counts, q) =>
-                Places(player)
-                    .Where(place => place.Page.GoalsId == q.TaskID && place.Sub == q.TaskSubID)
-                    .Select(place => new Claim(
-                        place.Key,
-                        place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts),
-                        place.Goal.Awards.AwardItem
-                    ))
+        rules.Claim<CSDrawnCarnivalTaskAwardReq, CSDrawnCarnivalTaskAwardRes, Place>(
+            Places,
+            (q, place) => place.Page.GoalsId == q.TaskID && place.Sub == q.TaskSubID,
+            (player, counts, place) =>
+                new(place.Key, place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts), place.Goal.Awards.AwardItem)
         );
-        rules.Claim<CSDrawnCarnivalTaskCntAwardReq, CSDrawnCarnivalTaskCntAwardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.TaskCnt == q.TaskCnt)
-                    .Select(box => new Claim(Key(box), Done(player, counts) >= box.TaskCnt, box.BootyList.AwardItem))
+        rules.Claim<CSDrawnCarnivalTaskCntAwardReq, CSDrawnCarnivalTaskCntAwardRes, CSCarnivalTaskCntAwardEntry>(
+            Boxes,
+            (q, box) => box.TaskCnt == q.TaskCnt,
+            (player, counts, box) => new(Key(box), Done(player, counts) >= box.TaskCnt, box.BootyList.AwardItem)
         );
         rules.On<CSBuyCarnivalGiftReq, CSBuyCarnivalGiftRes>(
             (player, counts, q, reply) =>
@@ -108,7 +103,8 @@ static class SevenDays
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
 
-    static int Day(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
+    /// <summary>Once all is over, each of them has been.</summary>
+    static int Day(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : int.MaxValue;
 
     /// <summary>Goals that were reached count at once, taken or not.</summary>
     static int Done(Player player, Tally counts) =>

@@ -19,22 +19,20 @@ static class SingleCharges
 
         public void Claim(Tally counts) => counts.Add(Taken);
 
-        /// <summary>One for each purchase that he has not claimed.</summary>
-        public IEnumerable<Claim> Left(Role role, Tally counts) =>
-            Enumerable.Repeat(
-                new Claim("", true, Awards.AwardItem),
-                (int)Math.Max(0, Math.Min(Times, Bought(role, counts)) - Claimed(counts))
-            );
+        /// <summary>One for each purchase that was not claimed.</summary>
+        public IEnumerable<CSBootyAwardItem> TakeRest(Role role, Tally counts)
+        {
+            for (; Claimed(counts) < Math.Min(Times, Bought(role, counts)); Claim(counts))
+                foreach (var award in Awards.AwardItem)
+                    yield return award;
+        }
     }
 
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SINGLE_CHARGE);
         router.Open(Type);
-        router.Unpaid[(int)Type] = (
-            (role, server) => Calendar.RunOf(role, server, Type, lingers: true),
-            (player, counts) => All(player).SelectMany(extra => extra.Left(player.Role!, counts))
-        );
+        router.Owe(Type, (player, counts) => All(player).SelectMany(extra => extra.TakeRest(player.Role!, counts)));
         router.Entered += player =>
         {
             if (CountsOf(player) == null)

@@ -23,6 +23,7 @@ static class SnatchTreasure
         Pause = 120;
     const string Book = "urns",
         Before = "before the urns",
+        Kind = "kind of urns",
         Fetched = "fetched lots";
 
     /// <param name="Booty">What is drawn.</param>
@@ -40,7 +41,10 @@ static class SnatchTreasure
         {
             if (
                 Run(player) is { } run
-                && player.Role!.HasNews(Book, (Waiting(player.Role, run) * 1_000_000L + player.Role.Held(Lots), false))
+                && player.Role!.HasNews(
+                    Book,
+                    (Waiting(player.Role, player.Role.CountsIn(run)) * 1_000_000L + player.Role.Held(Lots), false)
+                )
             )
                 TellOwn(player);
         };
@@ -51,14 +55,19 @@ static class SnatchTreasure
         rules.On<CSDuoBaoActFetchTicketReq, CSDuoBaoActFetchTicketRes>(
             (player, counts, _, _) =>
             {
-                uint waiting = Waiting(player.Role!, Run(player)!);
+                uint waiting = Fetch(player.Role!, counts);
                 if (waiting == 0)
                     return Refusal.NothingSold;
-                counts.Add(Fetched, waiting);
                 player.Role!.Earn(Lots, waiting);
                 return Refusal.None;
             },
             lingers: true
+        );
+        // lots are as good for the next urn
+        router.Owe(Type, (player, counts) =>
+            Fetch(player.Role!, counts) is > 0 and var lots
+                ? [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DUOBAO_TICKET, AwardItemCnt = (int)lots }]
+                : []
         );
         rules.On<CSDuoBaoActInputReq, CSDuoBaoActInputRes>(
             (player, _, q, reply) =>
@@ -127,6 +136,8 @@ static class SnatchTreasure
     {
         if (!book.Now.TryGetValue(urn.Id, out var round))
             round = book.Now[urn.Id] = new() { Urn = urn.Id, Began = book.Since };
+        if (round.Began > Clock.Now + Pause)
+            round.Began = Clock.Now; // the clock had been ahead
         while (
             round.Began < end
             && (round.Lots.Count > 0 ? Math.Min(end, FullAt(urn, round)) : FullAt(urn, round)) is var full
@@ -136,8 +147,6 @@ static class SnatchTreasure
             Draw(server, book, urn, round, full);
             round = book.Now[urn.Id] = new()
             {
-        if (round.Began > Clock.Now + Pause)
-            round.Began = Clock.Now; // the clock had been ahead
                 Urn = urn.Id,
                 Number = round.Number + 1,
                 Began = full + Pause,
@@ -195,15 +204,18 @@ static class SnatchTreasure
     }
 
     // ---- lots that wait
-    static long Done(Role role, CSActivityOpenEntry run) =>
-        run.ActivityTypeParam == Jade
-            ? role.Counts.Ever(Charges.ChargedMoney) / MoneyALot
-            : role.Done(Deed.SpendDiamonds, 0) / DiamondsALot;
+    static long Done(Role role, Tally counts) =>
+        counts.Ever(Kind) == Jade ? role.Counts.Ever(Charges.ChargedMoney) / MoneyALot : role.Done(Deed.SpendDiamonds, 0) / DiamondsALot;
 
-    static uint Waiting(Role role, CSActivityOpenEntry run) =>
-        role.CountsIn(run) is var counts && counts.Of.TryGetValue(Before, out long before)
-            ? (uint)Math.Max(0, Done(role, run) - before - counts.Ever(Fetched))
-            : 0;
+    static uint Waiting(Role role, Tally counts) =>
+        counts.Of.TryGetValue(Before, out long before) ? (uint)Math.Max(0, Done(role, counts) - before - counts.Ever(Fetched)) : 0;
+
+    static uint Fetch(Role role, Tally counts)
+    {
+        uint lots = Waiting(role, counts);
+        counts.Add(Fetched, lots);
+        return lots;
+    }
 
     // ---- as the client hears of it
     static void Begin(Player player)
@@ -214,7 +226,9 @@ static class SnatchTreasure
             return;
         }
         var urns = Of(player.Server, run).ToList();
-        player.Role!.CountsIn(run).Of.TryAdd(Before, Done(player.Role, run));
+        var counts = player.Role!.CountsIn(run);
+        counts.Of[Kind] = run.ActivityTypeParam;
+        counts.Of.TryAdd(Before, Done(player.Role, counts));
         player.Push(
             new CSNotifyDuoBaoActCfg
             {
@@ -281,7 +295,7 @@ static class SnatchTreasure
             {
                 DuoBaoPoint = role.Held(Points),
                 DuoBaoTicket = role.Held(Lots),
-                ToFetchDuoBaoTicket = Waiting(role, run),
+                ToFetchDuoBaoTicket = Waiting(role, role.CountsIn(run)),
             }
         );
     }

@@ -210,19 +210,12 @@ static class StepGifts
                 push(player, state);
         }
         router.Open(type);
-        router.Unpaid[(int)type] = (
-            (role, server) => Calendar.RunOf(role, server, type, lingers: true),
-            (player, counts) =>
-                All(player, type)
-                    .Select(step => new Claim(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem))
-        );
         router.Entered += Tell;
         router.Progressed += Tell;
-        new Activity(router, type, Tell).Claim<Q, R>(
-            (player, counts, q) =>
-                All(player, type)
-                    .Where(step => step.Name == asked(q))
-                    .Select(step => new Claim(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem))
+        new Activity(router, type, Tell).Claim<Q, R, Step>(
+            player => All(player, type),
+            (q, step) => step.Name == asked(q),
+            (player, counts, step) => new(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem)
         );
         return Read;
     }

@@ -132,24 +132,16 @@ static class Streaks
                 push(player, state);
         }
         router.Open(type);
-        router.Unpaid[(int)type] = (
-            (role, server) => Calendar.RunOf(role, server, type),
-            (player, counts) =>
-                Of(player, type).Days.Select((awards, i) => new Claim(Key(i + 1), counts.Ever(Reached) > i, awards.AwardItem))
-        );
         router.Entered += Tell;
         router.Progressed += player =>
         {
             if (Read(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0)))
                 push(player, state);
         };
-        new Activity(router, type, Tell).Claim<Q, R>(
-            (player, _, q) =>
-                Read(player, type) is not { } state
-                    ? []
-                    : state
-                        .Days.Where(one => one.Day == day(q))
-                        .Select(one => new Claim(Key(one.Day), state.Done >= one.Day, one.Awards.AwardItem))
+        new Activity(router, type, Tell).Claim<Q, R, (int Day, CSBootyAwardList Awards)>(
+            player => Of(player, type).Days.Select((awards, i) => (i + 1, awards)),
+            (q, one) => one.Day == day(q),
+            (_, counts, one) => new(Key(one.Day), counts.Ever(Reached) >= one.Day, one.Awards.AwardItem)
         );
     }
 

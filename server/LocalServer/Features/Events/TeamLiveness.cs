@@ -12,5 +12,6 @@ static class TeamLiveness
     {
         router.Open(Func);
         router.Open(Type);
+        router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
     }
 }

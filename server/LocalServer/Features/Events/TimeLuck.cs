@@ -43,11 +43,10 @@ static class TimeLuck
         );
         rules.On<CSTimeLuckActChooseAwardReq, CSTimeLuckActChooseAwardRes>(Choose);
         rules.On<CSTimeLuckActLotteryReq, CSTimeLuckActLotteryRes>(Open);
-        rules.Claim<CSTimeLuckActRecvAwardReq, CSTimeLuckActRecvAwardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.LotteryCnt == q.LotteryCnt)
-                    .Select(box => new Claim(Key(box), counts.Ever(Opened) >= box.LotteryCnt, box.BootyAwardList.AwardItem))
+        rules.Claim<CSTimeLuckActRecvAwardReq, CSTimeLuckActRecvAwardRes, CSTimeLuckProgressCfgEntry>(
+            Boxes,
+            (q, box) => box.LotteryCnt == q.LotteryCnt,
+            (_, counts, box) => new(Key(box), counts.Ever(Opened) >= box.LotteryCnt, box.BootyAwardList.AwardItem)
         );
     }
 

@@ -80,20 +80,21 @@ static class TribalCarnival
             },
             lingers: true
         );
-        rules.Claim<CSTribalCarnivalRecvSignReq, CSTribalCarnivalRecvSignRes>(
-            (player, counts, q) =>
-                Days(player)
-                    .Where(day => day.LoginDays == q.LoginDay)
-                    .Select(day => new Claim(Key(day), counts.Ever(Came(day.LoginDays)) > 0, day.BootyAwardList.AwardItem))
+        rules.Claim<CSTribalCarnivalRecvSignReq, CSTribalCarnivalRecvSignRes, CSTCLoginCfgEntry>(
+            Days,
+            (q, day) => day.LoginDays == q.LoginDay,
+            (_, counts, day) => new(Key(day), counts.Ever(Came(day.LoginDays)) > 0, day.BootyAwardList.AwardItem)
         );
-        rules.Claim<CSTribalCarnivalRecvTaskReq, CSTribalCarnivalRecvTaskRes>(
-            (player, counts, q) => Chores(player).Where(chore => chore.Id == q.TaskID).Select(chore => chore.Claim(player.Role!, counts))
+        rules.Claim<CSTribalCarnivalRecvTaskReq, CSTribalCarnivalRecvTaskRes, Chore>(
+            Chores,
+            (q, chore) => chore.Id == q.TaskID,
+            (player, counts, chore) => chore.Claim(player.Role!, counts)
         );
-        rules.Claim<CSTribalCarnivalMilestoneReq, CSTribalCarnivalMilestoneRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.Milestone == q.Milestone)
-                    .Select(box => new Claim(Key(box), counts.Ever(Beats) >= box.Milestone, box.BootyList.AwardItem))
+        router.Owe(Type, BeatRest);
+        rules.Claim<CSTribalCarnivalMilestoneReq, CSTribalCarnivalMilestoneRes, CSTCMilestoneCfgEntry>(
+            Boxes,
+            (q, box) => box.Milestone == q.Milestone,
+            (_, counts, box) => new(Key(box), counts.Ever(Beats) >= box.Milestone, box.BootyList.AwardItem)
         );
         rules.On<CSTribalCarnivalLotteryReq, CSTribalCarnivalLotteryRes>(Beat, lingers: true); // days and tasks still pay with tickets
         rules.On<CSTribalCarnivalSetBootyBoxReq, CSTribalCarnivalSetBootyBoxRes>(
@@ -158,18 +159,31 @@ static class TribalCarnival
             return Refusal.NotAllowed;
         if (!player.Role!.Pay(Ticket, q.LotteryCnt))
             return Refusal.NotEnough;
-        var prizes = Prizes(player).ToList();
-        int sure = prizes.Max(prize => prize.Sure);
-        Prize[] drawn =
-        [
-            .. Enumerable
-                .Range(0, (int)q.LotteryCnt)
-                .Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, sure, counts, SinceGrand)),
-        ];
-        counts.Add(Beats, q.LotteryCnt);
+        var drawn = Beat(player, counts, q.LotteryCnt);
         reply.HitGridData = new() { HitGridCnt = q.LotteryCnt, HitGridList = [.. drawn.Select(prize => (uint)prize.Id)] };
         reply.BootyAwardList = Rewards.Grant(player, Rewards.Join(drawn.SelectMany(prize => prize.Awards.AwardItem)));
         return Refusal.None;
+    }
+
+    static List<Prize> Beat(Player player, Tally counts, uint times)
+    {
+        var prizes = Prizes(player).ToList();
+        int sure = prizes.Max(prize => prize.Sure);
+        counts.Add(Beats, times);
+        return
+        [
+            .. Enumerable
+                .Range(0, (int)times)
+                .Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, sure, counts, SinceGrand)),
+        ];
+    }
+
+    /// <summary>Tickets are good for these drums only: those that are left are beaten for him.</summary>
+    static IEnumerable<CSBootyAwardItem> BeatRest(Player player, Tally counts)
+    {
+        uint tickets = player.Role!.Held(Ticket);
+        player.Role.Purse.Remove(Ticket);
+        return Beat(player, counts, tickets).SelectMany(prize => prize.Awards.AwardItem);
     }
 
     static IReadOnlyList<CSTCLoginCfgEntry> Days(Player player) => player.Server.Authored.List<CSTCLoginCfgEntry>("TribalCarnivalDays");

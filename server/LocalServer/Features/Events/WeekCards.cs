@@ -85,11 +85,12 @@ static class WeekCards
         router.Open(FuncType.FUNC_TYPE_LUCKY_WEEK_CARD, FuncType.FUNC_TYPE_DIAMOND_WEEK_CARD);
         router.Open(s_omen.Type, s_gems.Type);
         foreach (var card in (Card[])[s_omen, s_gems])
-            router.Unpaid[(int)card.Type] = (
-                (role, server) => Calendar.RunOf(role, server, card.Type),
-                (player, counts) =>
+            router.Owe(card.Type, (player, counts) =>
+                Claim.TakeRest(
+                    counts,
                     card.Gifts(player.Server)
                         .Select(gift => new Claim(gift.Taken, counts.Ever(Bought) > 0, (gift.Of(counts) ?? gift.Choices[0]).AwardItem))
+                )
             );
         router.Entered += player =>
         {
@@ -142,13 +143,13 @@ static class WeekCards
         gems.On<CSClickDiamondWeekReq, CSClickDiamondWeekRes>((_, counts, _, _) => Look(counts));
     }
 
-    static Refusal Look(Tally counts)
     static void Buy(RunTally counts)
     {
         counts.Add(Bought);
         counts.IsPaidFor = true;
     }
 
+    static Refusal Look(Tally counts)
     {
         counts.Add(Seen);
         return Refusal.None;

@@ -57,11 +57,10 @@ static class XianJunBaoKu
                 return Refusal.None;
             }
         );
-        rules.Claim<CSGetXianJunActBoxAwardReq, CSGetXianJunActBoxAwardRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.CumuCnt == q.CumuCnt)
-                    .Select(box => new Claim(Key(box), counts.Ever(Draws) >= box.CumuCnt, box.BootyList.AwardItem))
+        rules.Claim<CSGetXianJunActBoxAwardReq, CSGetXianJunActBoxAwardRes, CSWeeklyCumuBootyCfgEntry>(
+            Boxes,
+            (q, box) => box.CumuCnt == q.CumuCnt,
+            (_, counts, box) => new(Key(box), counts.Ever(Draws) >= box.CumuCnt, box.BootyList.AwardItem)
         );
     }
 

@@ -48,22 +48,27 @@ static class XianYuHuiKui
                 Tell(player);
         };
         router.Changed += GiveBack;
+        router.Owe(Type, TakeTickets);
         new Activity(router, Type, Tell).On<CSAwardReturnDiamondActReq, CSAwardReturnDiamondActRes>(
             (player, counts, _, reply) =>
             {
-                long open =
-                    counts.Grown(Diamonds, player.Role!.Counts.Ever(Charges.ChargedDiamonds)) / DiamondsATicket - counts.Ever(Tickets);
-                if (open <= 0)
+                var tickets = TakeTickets(player, counts);
+                if (tickets.Count == 0)
                     return Refusal.NotAllowed;
-                counts.Add(Tickets, open);
-                reply.BootyAwardList = Rewards.Grant(
-                    player,
-                    [new() { AwardItemType = s_ticket.AwardItem[0].AwardItemType, AwardItemCnt = (int)open }]
-                );
+                reply.BootyAwardList = Rewards.Grant(player, tickets);
                 return Refusal.None;
             },
             lingers: true
         );
+    }
+
+    static List<CSBootyAwardItem> TakeTickets(Player player, Tally counts)
+    {
+        long open = counts.Grown(Diamonds, player.Role!.Counts.Ever(Charges.ChargedDiamonds)) / DiamondsATicket - counts.Ever(Tickets);
+        if (open <= 0)
+            return [];
+        counts.Add(Tickets, open);
+        return [new() { AwardItemType = s_ticket.AwardItem[0].AwardItemType, AwardItemCnt = (int)open }];
     }
 
     static IReadOnlyList<CSReturnDiamondActRatioConfig> Steps(Player player) =>

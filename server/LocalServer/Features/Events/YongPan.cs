@@ -38,11 +38,10 @@ static class YongPan
                 return Refusal.None;
             }
         );
-        rules.Claim<CSPeakActRoundsReq, CSPeakActRoundsRes>(
-            (player, counts, q) =>
-                Boxes(player)
-                    .Where(box => box.Rounds == q.Rounds)
-                    .Select(box => new Claim(Key(box), counts.Ever(Rounds) >= box.Rounds, box.BootyAwardList.AwardItem))
+        rules.Claim<CSPeakActRoundsReq, CSPeakActRoundsRes, CSPeakSuperAwardCfgEntry>(
+            Boxes,
+            (q, box) => box.Rounds == q.Rounds,
+            (_, counts, box) => new(Key(box), counts.Ever(Rounds) >= box.Rounds, box.BootyAwardList.AwardItem)
         );
     }
 

@@ -67,12 +67,10 @@ static class CustomBoss
                 return Refusal.None;
             }
         );
-        activity.Claim<CSCustomBossAwardReq, CSCustomBossAwardRes>(
-            (player, counts, q) =>
-                player
-                    .Server.Tables.Rows<CustomBossAwardConfig>()
-                    .Where(row => q.IsAll != 0 || row.HardPoint == q.HardPoint)
-                    .Select(row => new Claim(Key(row), counts.Today(Best) >= row.HardPoint, Rewards.Of((int)row.BootyID), IsDaily: true))
+        activity.Claim<CSCustomBossAwardReq, CSCustomBossAwardRes, CustomBossAwardConfig>(
+            player => player.Server.Tables.Rows<CustomBossAwardConfig>(),
+            (q, row) => q.IsAll != 0 || row.HardPoint == q.HardPoint,
+            (_, counts, row) => new(Key(row), counts.Today(Best) >= row.HardPoint, Rewards.Of((int)row.BootyID), IsDaily: true)
         );
         router.Rule<CSCustomBossReRandSkillReq, CSCustomBossReRandSkillRes>(
             (player, role, q, reply) =>

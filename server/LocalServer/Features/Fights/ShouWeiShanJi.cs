@@ -73,37 +73,22 @@ static class ShouWeiShanJi
             },
             lingers: true
         );
-        activity.Claim<CSGuardBlitzScoreAwardReq, CSGuardBlitzScoreAwardRes>(
-            (player, _, q) =>
-                Scores(player)
-                    .Where(row => q.IsAll != 0 || row.ID == q.ID)
-                    .Select(row => new Claim(
-                        Key(row),
-                        player.Role!.Counts.Today(Best) >= row.NeedDailyMaxScore,
-                        row.BootyList.AwardItem,
-                        IsDaily: true
-                    ))
+        activity.Claim<CSGuardBlitzScoreAwardReq, CSGuardBlitzScoreAwardRes, CSGuardBlitzScoreAwardEntry>(
+            Scores,
+            (q, row) => q.IsAll != 0 || row.ID == q.ID,
+            (player, _, row) =>
+                new(Key(row), player.Role!.Counts.Today(Best) >= row.NeedDailyMaxScore, row.BootyList.AwardItem, IsDaily: true)
         );
-        activity.Claim<CSGuardBlitzTreasuryAwardReq, CSGuardBlitzTreasuryAwardRes>(
-            (player, counts, q) =>
-                Store(player)
-                    .Where(row => row.ID == q.ID)
-                    .SelectMany(row =>
-                        (Claim[])
-                            [
-                                new(
-                                    Lower(row),
-                                    player.Role!.Held(CurrencyType.CURRENCY_JADEITE_TOKEN) >= row.NeedToken,
-                                    row.FreeBootyList.AwardItem
-                                ),
-                                new(
-                                    Upper(row),
-                                    player.Role.Counts.Ever(UpperShelf) > 0
-                                        && player.Role.Held(CurrencyType.CURRENCY_JADEITE_TOKEN) >= row.NeedToken,
-                                    row.SeniorBootyList.AwardItem
-                                ),
-                            ]
-                    )
+        activity.Claim<CSGuardBlitzTreasuryAwardReq, CSGuardBlitzTreasuryAwardRes, (CSGuardBlitzTreasuryAwardEntry Row, bool Upper)>(
+            player => Store(player).SelectMany(row => ((CSGuardBlitzTreasuryAwardEntry, bool)[])[(row, false), (row, true)]),
+            (q, place) => place.Row.ID == q.ID,
+            (player, _, place) =>
+                new(
+                    place.Upper ? Upper(place.Row) : Lower(place.Row),
+                    player.Role!.Held(CurrencyType.CURRENCY_JADEITE_TOKEN) >= place.Row.NeedToken
+                        && (!place.Upper || player.Role.Counts.Ever(UpperShelf) > 0),
+                    (place.Upper ? place.Row.SeniorBootyList : place.Row.FreeBootyList).AwardItem
+                )
         );
     }
 

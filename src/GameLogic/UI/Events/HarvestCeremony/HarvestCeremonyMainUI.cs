@@ -13,7 +13,8 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
             ShowIf = () =>
                 Ui.IsOpen(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
                 || Ui.Lingers(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
-                    && (HarvestCeremonyDataMgr.Instance.CheckOfferRed() || HarvestCeremonyDataMgr.Instance.CheckAegisRed()),
+                    && HarvestCeremonyDataMgr.Instance is var left
+                    && (left.CheckOfferRed() || left.CheckAegisRed() || left.CheckEchoRed()),
             RedIf = () =>
                 HarvestCeremonyDataMgr.Instance is var harvest
                 && (harvest.CheckOfferRed() || harvest.CheckAegisRed() || harvest.CheckEchoRed()),
