@@ -125,4 +125,28 @@ public class SnatchTreasureTests
             role.Letters.Keys.Count(letter => letter % 1_000_000 == WinnersLetter)
         );
     }
+
+    [Fact]
+    public async Task After_its_rounds_another_prize_takes_the_place_and_it_is_told_before()
+    {
+        const int thirdMonday = 14;
+        (Clock.Ahead, int rounds) = (0, 6);
+        CycleDay.Begin(thirdMonday);
+        using var world = new World();
+        using var client = await world.Enter("watcher");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 30 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        client.Send(new CSDuoBaoActDataReq());
+        var told = client.Until<CSNotifyDuoBaoActData>();
+        Assert.Equal((5u, 1u, 6), (told.NextCellIdCnt, told.CurrCellDataList[0].CellID, told.NextCellIdList[0]));
+        var book = world.Server.Accounts.Shared<Players.UrnBook>("urns")!;
+        book.Now[1].Number = (uint)rounds;
+        book.Now[1].Began -= Clock.DaySeconds / 4; // it is full by now
+        world.Server.Accounts.Share("urns", book);
+        client.Send(new CSDuoBaoActDataReq());
+        client.Until<CSNotifyDuoBaoActData>();
+        Assert.Equal(6u, world.Server.Accounts.Shared<Players.UrnBook>("urns")!.Now[1].Urn);
+    }
 }

@@ -29,8 +29,12 @@ static class SnatchTreasure
     /// <param name="Booty">What is drawn.</param>
     /// <param name="Least">Of a first stake.</param>
     /// <param name="Most">Of one player in a round.</param>
-    /// <param name="Rounds">After so many the counting of rounds begins anew.</param>
-    sealed record Urn(int Kind, uint Id, int Booty, uint Lots, uint Least, uint Most, uint Rounds);
+    /// <param name="Rounds">After so many another thing is drawn in its place.</param>
+    /// <param name="After">In whose place; 0: it is there from the beginning.</param>
+    sealed record Urn(int Kind, uint Id, int Booty, uint Lots, uint Least, uint Most, uint Rounds, uint After = 0)
+    {
+        public uint Place => After == 0 ? Id : After;
+    }
 
     public static void Register(Router router)
     {
@@ -83,8 +87,18 @@ static class SnatchTreasure
     static CSActivityOpenEntry? Run(Player player) =>
         player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
-    static IEnumerable<Urn> Of(Server server, CSActivityOpenEntry run) =>
-        server.Authored.List<Urn>("SnatchTreasure").Where(urn => urn.Kind == run.ActivityTypeParam);
+    static IEnumerable<Urn> Of(Server server, CSActivityOpenEntry run) => All(server).Where(urn => urn.Kind == run.ActivityTypeParam);
+
+    static IReadOnlyList<Urn> All(Server server) => server.Authored.List<Urn>("SnatchTreasure");
+
+    static Urn Of(Server server, UrnRound round) => All(server).First(urn => urn.Id == round.Urn);
+
+    /// <summary>What is drawn in this round, where several take turns.</summary>
+    static Urn At(Server server, uint place, uint round)
+    {
+        Urn[] turns = [.. All(server).Where(urn => urn.Place == place)];
+        return turns[(round - 1) / turns[0].Rounds % turns.Length];
+    }
 
     // ---- the urns
     static T Ask<T>(Server server, CSActivityOpenEntry run, Func<UrnBook, T> what)
@@ -97,8 +111,8 @@ static class SnatchTreasure
                 DrawRest(server, book);
                 (book.Since, book.Past) = (run.OpenTime, []);
             }
-            foreach (var urn in Of(server, run))
-                Advance(server, book, urn, run.EndTime);
+            foreach (var urn in Of(server, run).Where(urn => urn.After == 0))
+                Advance(server, book, urn.Id, run.EndTime);
             var answer = what(book);
             server.Accounts.Share(Book, book);
             return answer;
@@ -109,7 +123,7 @@ static class SnatchTreasure
     static void DrawRest(Server server, UrnBook book)
     {
         foreach (var open in book.Now.Values.Where(round => round.Lots.Count > 0))
-            Draw(server, book, server.Authored.List<Urn>("SnatchTreasure").First(urn => urn.Id == open.Urn), open, Clock.Now);
+            Draw(server, book, Of(server, open), open, Clock.Now);
         book.Now = [];
     }
 
@@ -132,22 +146,23 @@ static class SnatchTreasure
     }
 
     /// <summary>Lazy update: draws all urns that are full by now. At the end of the activity, also those that hold players' lots.</summary>
-    static void Advance(Server server, UrnBook book, Urn urn, uint end)
+    static void Advance(Server server, UrnBook book, uint place, uint end)
     {
-        if (!book.Now.TryGetValue(urn.Id, out var round))
-            round = book.Now[urn.Id] = new() { Urn = urn.Id, Began = book.Since };
+        if (!book.Now.TryGetValue(place, out var round))
+            round = book.Now[place] = new() { Urn = place, Began = book.Since };
         if (round.Began > Clock.Now + Pause)
             round.Began = Clock.Now; // the clock had been ahead
         while (
             round.Began < end
-            && (round.Lots.Count > 0 ? Math.Min(end, FullAt(urn, round)) : FullAt(urn, round)) is var full
+            && FullAt(Of(server, round), round) is var then
+            && (round.Lots.Count > 0 ? Math.Min(end, then) : then) is var full
             && full <= Math.Min(Clock.Now, end)
         )
         {
-            Draw(server, book, urn, round, full);
-            round = book.Now[urn.Id] = new()
+            Draw(server, book, Of(server, round), round, full);
+            round = book.Now[place] = new()
             {
-                Urn = urn.Id,
+                Urn = At(server, place, round.Number + 1).Id,
                 Number = round.Number + 1,
                 Began = full + Pause,
             };
@@ -178,7 +193,9 @@ static class SnatchTreasure
             return Refusal.NotAllowed;
         return Ask(server, run, book =>
         {
-            var round = book.Now[urn.Id];
+            var round = book.Now[urn.Place];
+            if (round.Urn != urn.Id)
+                return Refusal.NoRoom; // another thing is drawn there by now
             int own = round.Lots.GetValueOrDefault(role.Id)?.Count ?? 0;
             if (
                 round.Began > Clock.Now
@@ -198,7 +215,7 @@ static class SnatchTreasure
             reply.DuoBaoPoint = q.TicketNum * PointsALot;
             role.Earn(Points, reply.DuoBaoPoint);
             (reply.RandNumCnt, reply.RandNumList) = (q.TicketNum, drawn);
-            Advance(server, book, urn, run.EndTime);
+            Advance(server, book, urn.Place, run.EndTime);
             return Refusal.None;
         });
     }
@@ -258,20 +275,33 @@ static class SnatchTreasure
             return;
         var (server, role) = (player.Server, player.Role!);
         var (cells, owed) = Ask(server, run, book =>
-            (Of(server, run).Select(urn => Cell(server, role, book, urn)).ToArray(), book.Owed.Remove(role.Id, out var won) ? won : [])
+            (
+                Of(server, run).Where(urn => urn.After == 0).Select(urn => Cell(server, role, book, urn.Id)).ToArray(),
+                book.Owed.Remove(role.Id, out var won) ? won : []
+            )
         );
         foreach (int booty in owed)
             Mail.Send(player, WinnersLetter, booty);
-        player.Push(new CSNotifyDuoBaoActData { CurrCellDataCnt = (uint)cells.Length, CurrCellDataList = [.. cells] });
+        int[] next = [.. cells.Select(cell => (int)Next(server, cell).Id)];
+        player.Push(
+            new CSNotifyDuoBaoActData
+            {
+                CurrCellDataCnt = (uint)cells.Length,
+                CurrCellDataList = [.. cells],
+                NextCellIdCnt = (uint)next.Length,
+                NextCellIdList = next,
+            }
+        );
         TellOwn(player);
     }
 
     /// <summary>While it waits for the next round, it shows how the last one went.</summary>
-    static CSDuoBaoActCellDataEntry Cell(Server server, Role role, UrnBook book, Urn urn)
+    static CSDuoBaoActCellDataEntry Cell(Server server, Role role, UrnBook book, uint place)
     {
-        var (round, last) = (book.Now[urn.Id], book.Past.Find(past => past.Urn == urn.Id));
+        var (round, last) = (book.Now[place], book.Past.Find(past => Of(server, past).Place == place));
         bool waits = round.Began > Clock.Now && last != null;
         var shown = waits ? last! : round;
+        var urn = Of(server, shown);
         return new()
         {
             CellID = urn.Id,
@@ -283,6 +313,13 @@ static class SnatchTreasure
             RoleName = last == null ? "" : server.People.Find(last.Winner)?.Name ?? "",
             WorldID = 1,
         };
+    }
+
+    /// <summary>What is drawn there once this one has had its rounds.</summary>
+    static Urn Next(Server server, CSDuoBaoActCellDataEntry cell)
+    {
+        var now = All(server).First(urn => urn.Id == cell.CellID);
+        return At(server, now.Place, cell.CurrRound + now.Rounds);
     }
 
     static void TellOwn(Player player)

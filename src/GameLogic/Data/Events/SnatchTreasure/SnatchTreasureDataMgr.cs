@@ -75,6 +75,15 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
     public IEnumerable<CSDuoBaoActCellDataEntry> GetCurCellDataEntries() =>
         Current.Rounds.CurrCellDataList.Take((int)Current.Rounds.CurrCellDataCnt);
 
+    /// <summary>What is drawn there once this prize has had its rounds.</summary>
+    public CSBootyAwardItem? NextAfter(uint cellId)
+    {
+        int place = GetCurCellDataEntries().ToList().FindIndex(cell => cell.CellID == cellId);
+        return place >= 0 && place < Current.Rounds.NextCellIdCnt
+            ? GetActCfgEntry((uint)Current.Rounds.NextCellIdList[place])?.BootyList.AwardItem.FirstOrDefault()
+            : null;
+    }
+
     public IReadOnlyList<CsDuoBaoPlayerRecordEntry> GetPlayerRecordEntries() => Current.Own;
 
     public IReadOnlyList<CsDuoBaoRecordEntry> GetSvrRecordEntries() => Current.Winners;

@@ -114,6 +114,11 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         m_textPrize.Set($"{shown.ItemName} x{ItemCard.Count(shown)}");
         var (now, left) = Data.RoundOf(round.CellID, round.CurrRound);
         m_textRemainRound.Set(ID_LABEL_SNATCH_TREASURE_CUR_ROUND, now, left);
+        m_textNext.SetOrHide(
+            Data.NextAfter(round.CellID) is { } after && BootyHelper.GetBaseShowData(after) is { } next
+                ? Translate($"下一件：{next.ItemName} x{ItemCard.Count(next)}|Next: {next.ItemName} x{ItemCard.Count(next)}")
+                : null
+        );
         m_slider.SetVale(round.TicketNum, prize.TotalTicketNum);
         m_textHasBuyNum.Set(
             Translate(
