@@ -27,6 +27,7 @@ static class CollectWords
                 player.Push(
                     new CSNotifyFestivalExchangeCfg
                     {
+                        Name = "lantern-night",
                         ConfigCnt = all.Count,
                         ConfigList =
                         [

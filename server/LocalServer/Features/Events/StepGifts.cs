@@ -10,7 +10,8 @@ static class StepGifts
     const string Before = "before";
 
     /// <param name="Id">Its number, where it is not known by the sum.</param>
-    sealed record Step(ActivityType Activity, int At, CSBootyAwardList Awards, int Id = 0)
+    /// <param name="Words">What a feast says to it.</param>
+    sealed record Step(ActivityType Activity, int At, CSBootyAwardList Awards, int Id = 0, string Words = "")
     {
         public int Name => Id == 0 ? At : Id;
         public string Key => $"step {Name}";
@@ -88,6 +89,7 @@ static class StepGifts
                                 CumuMoneyType = diamonds,
                                 CumuMoneyNum = step.At,
                                 BootyAwardList = step.Awards,
+                                ShowText = step.Words,
                             }),
                         ],
                     }
@@ -148,7 +150,12 @@ static class StepGifts
                 EntryNum = s.All.Count,
                 FestCumuChargeActEntries =
                 [
-                    .. s.All.Select(step => new CSFestCumuChargeActEntry { CumuMoneyNum = step.At, BootyAwardList = step.Awards }),
+                    .. s.All.Select(step => new CSFestCumuChargeActEntry
+                    {
+                        CumuMoneyNum = step.At,
+                        BootyAwardList = step.Awards,
+                        ShowText = step.Words,
+                    }),
                 ],
             };
         static CSGetFestCumuChargeDataRes FeastData(State s) =>

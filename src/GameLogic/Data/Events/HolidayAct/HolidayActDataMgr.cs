@@ -36,7 +36,8 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
                     step.CumuMoneyLevel,
                     step.CumuMoneyNum,
                     step.BootyAwardList,
-                    (CurrencyType)step.CumuMoneyType
+                    (CurrencyType)step.CumuMoneyType,
+                    step.ShowText
                 )),
         ];
     }
@@ -56,7 +57,7 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
         [
             .. m
                 .FestCumuChargeActEntries.Take(m.EntryNum)
-                .Select(step => new StepGifts.Step(step.CumuMoneyNum, step.CumuMoneyNum, step.BootyAwardList)),
+                .Select(step => new StepGifts.Step(step.CumuMoneyNum, step.CumuMoneyNum, step.BootyAwardList, Words: step.ShowText)),
         ];
         Windows.UpdataTotalChargeData();
     }

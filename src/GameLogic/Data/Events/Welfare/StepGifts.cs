@@ -3,7 +3,14 @@ namespace GameLogic;
 /// <summary>Gifts for so much money, spent or topped up while an event lasts.</summary>
 public sealed class StepGifts
 {
-    public sealed record Step(int Id, int At, CSBootyAwardList Awards, CurrencyType Money = CurrencyType.CURRENCY_DIAMOND);
+    /// <param name="Words">What a feast says to it.</param>
+    public sealed record Step(
+        int Id,
+        int At,
+        CSBootyAwardList Awards,
+        CurrencyType Money = CurrencyType.CURRENCY_DIAMOND,
+        string Words = ""
+    );
 
     public IReadOnlyList<Step> All { get; set; } = [];
 

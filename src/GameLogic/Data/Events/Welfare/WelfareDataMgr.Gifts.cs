@@ -108,7 +108,7 @@ public sealed partial class WelfareDataMgr
         [.. G.ValuePacks.Select(ShopDataMgr.Instance.GetChaoZhiGiftBagDatas).OfType<GiftBagData>().OrderBy(pack => pack.SortVal)];
 
     // ---- words that make a phrase
-    public void Update(CSNotifyFestivalExchangeCfg m) => G.Words.All = [.. m.ConfigList.Take(m.ConfigCnt)];
+    public void Update(CSNotifyFestivalExchangeCfg m) => (G.Words.All, G.Words.Place) = ([.. m.ConfigList.Take(m.ConfigCnt)], m.Name);
 
     public void Update(CSNotifyFestivalExchangeData m)
     {

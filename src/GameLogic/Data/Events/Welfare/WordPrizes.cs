@@ -7,6 +7,9 @@ public sealed class WordPrizes
     public IReadOnlyDictionary<uint, uint> Taken { get; set; } = new Dictionary<uint, uint>();
     public IReadOnlyList<CSFestivalExchangeCfgEntry> All { get; set; } = [];
 
+    /// <summary>The picture of its page; "": the usual one.</summary>
+    public string Place { get; set; } = "";
+
     public uint Left(CSFestivalExchangeCfgEntry prize) =>
         prize.ExchangeCnt - Math.Min(prize.ExchangeCnt, Taken.GetValueOrDefault(prize.DangWei));
 
@@ -15,13 +18,13 @@ public sealed class WordPrizes
         for (int i = 0; i < prize.ConsumeCnt; i++) // asked every second
             if (Ui.Have(prize.ConsumeList[i].ItemID) < prize.ConsumeList[i].ItemCnt)
                 return false;
-        return prize.ConsumeCnt > 0;
+        return true;
     }
 
     public bool CanTakeOne()
     {
         foreach (var prize in All)
-            if (Left(prize) > 0 && HasWords(prize))
+            if (prize.ConsumeCnt > 0 && Left(prize) > 0 && HasWords(prize))
                 return true;
         return false;
     }

@@ -11,7 +11,7 @@ public sealed class HolidayActUIController : UiController
 }
 
 /// <summary>The festival, each of its parts behind a tab while it runs.</summary>
-public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "ember", Mood.Sparks, Song: SysMusicID.Festival))
+public sealed partial class HolidayActUI() : SceneWindow(Look)
 {
     internal static LevelPageButton Entrance =>
         new(
@@ -49,9 +49,14 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
 
     int[] m_open = [];
 
+    /// <summary>The place is the one that the server names.</summary>
+    internal static Mood Look =>
+        new(Data.FestActCfg?.Banner is { Length: > 0 } place ? place : "firefly-dusk", "ember", Mood.Sparks, Song: SysMusicID.Festival);
+
     static HolidayActDataMgr Data => HolidayActDataMgr.Instance;
 
-    protected override void RegisterEvent() =>
+    protected override void RegisterEvent()
+    {
         RefreshOn(
             IHolidayActUI_Event.UpdataLimitChargeData,
             IHolidayActUI_Event.RefreshLianXuCharge,
@@ -61,6 +66,8 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
             IActorLogicEvent_Event.OnMainPlayerEquipChange,
             IGalaWarTokenUI_Event.OnGalaWarTokenDataChange
         );
+        On(IHolidayActUI_Event.OnFestActCfgChange, ShowName);
+    }
 
     protected override void OnCreate()
     {
@@ -122,10 +129,17 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
                 )
             ),
         ];
+        ShowName();
         Tab[] open = [.. all.Where(page => Ui.IsOpen(page.Type)).Select(page => page.Tab)];
         m_open = [.. open.Select(tab => tab.Id)];
         if (open.Length > 0)
             SetTabs(m_goPages, open[0].Id, open);
+    }
+
+    void ShowName()
+    {
+        m_textFeast.Set(Data.FestActCfg?.EntranceName ?? "");
+        m_imgFeast.Set(Data.FestActCfg?.EntranceIcon ?? "");
     }
 
     public void Init(HolidayActType type)
@@ -139,12 +153,7 @@ public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "em
 
 /// <summary>The phrase of the festival. Whoever finds it often enough flies home with the fireflies.</summary>
 public sealed partial class HolidayCollectWordsUI()
-    : WordsPage(
-        ACTIVITY_TYPE_FESTIVAL_JIZI,
-        new(HolidayActDataMgr.Instance.FestActCfg?.Banner is { Length: > 0 } place ? place : "firefly-dusk", Air: Mood.Sparks),
-        new(Wings: FireflyWings),
-        IHolidayActUI_Event.UpdataCollectWordData
-    )
+    : WordsPage(ACTIVITY_TYPE_FESTIVAL_JIZI, HolidayActUI.Look, new(Wings: FireflyWings), IHolidayActUI_Event.UpdataCollectWordData)
 {
     const uint FireflyWings = 5406;
 

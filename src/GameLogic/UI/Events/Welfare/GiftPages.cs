@@ -133,8 +133,10 @@ public abstract partial class WordsPage(ActivityType activity, Mood mood, Who? w
 }
 
 public sealed partial class CollectWordsUI()
-    : WordsPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Mood.Lanterns, null, IWelfareUI_Event.UpdataCollectWordData)
+    : WordsPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Look, null, IWelfareUI_Event.UpdataCollectWordData)
 {
+    static Mood Look => WelfareDataMgr.Instance.Words.Place is { Length: > 0 } place ? Mood.Lanterns with { Place = place } : Mood.Lanterns;
+
     protected override WordPrizes Words => WelfareDataMgr.Instance.Words;
 
     protected override void Exchange(CSFestivalExchangeCfgEntry prize) =>
@@ -145,7 +147,7 @@ public sealed partial class CollectWordsUI()
 public sealed partial class WordRow : UIWindowWidget, IAmongOthers
 {
     const int High = 104,
-        Page = 688;
+        Page = 520;
     const float Wide = 1.04f;
 
     void IAmongOthers.Count(int rows, bool snug) => this.Share(rows, High, m_goAll, Page, Wide);

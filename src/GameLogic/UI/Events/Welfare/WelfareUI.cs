@@ -266,7 +266,7 @@ public abstract partial class StepsPage(ActivityType activity, TextDefine rule, 
     public override void Refresh()
     {
         var gifts = Gifts;
-        m_rows.Fill(gifts.All.OrderBy(step => (gifts.IsTaken(step), !gifts.IsReached(step), step.At)), (row, step) => row.Draw(
+        m_rows.Fill(gifts.All.OrderBy(step => (gifts.IsTaken(step), !gifts.IsReached(step))), (row, step) => row.Draw(
                 $"{step.At}",
                 step.Awards,
                 gifts.IsTaken(step) ? null
@@ -283,7 +283,9 @@ public abstract partial class StepsPage(ActivityType activity, TextDefine rule, 
                     else if (!Ui.Refuse(End <= TimeUtil.GetServerSeconds(), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
                         Take(step.Id);
                 },
-                gifts.IsTaken(step) ? null : $"{UICommonCfg.GetCurrencyName(step.Money)} {Math.Min(gifts.SumFor(step), step.At)}/{step.At}",
+                gifts.IsTaken(step)
+                    ? null
+                    : $"{(step.Words != "" ? step.Words : UICommonCfg.GetCurrencyName(step.Money))} {Math.Min(gifts.SumFor(step), step.At)}/{step.At}",
                 prize: step == gifts.All[^1]
             ));
     }
