@@ -48,6 +48,10 @@ public static partial class Ui
             : PriceText(money, "", "");
     }
 
+    /// <summary>What is there of such a sum, counted as it is.</summary>
+    public static int PartOfSum(int money) =>
+        IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && ShopDataMgr.Instance.VoucherWorth is > 0 and var worth ? money / worth : money;
+
     static string VoucherText(int vouchers) =>
         UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers");
 

@@ -48,7 +48,11 @@ public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
     {
         long have = DSmallPackage.GetDownloadSize(),
             all = DSmallPackage.GetTotalSize();
-        SetBar(have, all, Ui.GetText(ID_LABEL_SMALL_PKG_DL_PROCESS, $"{have / MB:0.0}", $"{all / MB:0.0}"));
+        SetBar(
+            have,
+            all,
+            $"{100 * have / Math.Max(1, all)}% · {Ui.GetText(ID_LABEL_SMALL_PKG_DL_PROCESS, $"{have / MB:0.0}", $"{all / MB:0.0}")}"
+        );
         m_textLine.Set(
             DSmallPackage.IsDownloadComplete() ? Translate("都送到了，一片瓦也没少|All here, not a roof tile missing")
             : DSmallPackage.GetDownloadError() is { Length: > 0 } error ? error

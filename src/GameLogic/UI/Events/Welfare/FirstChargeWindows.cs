@@ -106,7 +106,11 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
         );
-        SetBar(paid, gift.RequiredRmb, Ui.SumText((int)gift.RequiredRmb));
+        SetBar(
+            paid,
+            gift.RequiredRmb,
+            Ui.GetText(ID_LABEL_WELFARE_SECOND_CHARGE_VALUE_TIP, Ui.PartOfSum((int)paid), Ui.SumText((int)gift.RequiredRmb))
+        );
     }
 
     protected override void OnDestroy() => GameEvent.Get<IWelfareUI>().OnCloseFirstChargeUI();

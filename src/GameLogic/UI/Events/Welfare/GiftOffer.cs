@@ -45,11 +45,11 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
     }
 
     /// <summary>How much of a sum is there.</summary>
-    protected void SetBar(long have, long need, string sum)
+    protected void SetBar(long have, long need, string text)
     {
         m_goBar.Show(true);
         m_imgBar.Fill = Ui.Ratio(have, need);
-        m_textBar.Set($"{100 * have / Math.Max(1, need)}% · {sum}");
+        m_textBar.Set(text);
     }
 
     void OnClickGoBtn() => m_press?.Invoke();
