@@ -23,7 +23,8 @@ sealed class Authored(bool english)
     readonly ConcurrentDictionary<string, object> m_read = [];
 
     /// <summary>Shared by all players: send copies of what changes.</summary>
-    public IReadOnlyList<T> List<T>(string name)
+    /// <param name="fits">Whether the window can show it all. Where it cannot, nobody shall search for the rest.</param>
+    public IReadOnlyList<T> List<T>(string name, Func<IReadOnlyList<T>, bool>? fits = null)
     {
         if (m_read.TryGetValue(name, out object? known))
             return (List<T>)known;
@@ -43,6 +44,8 @@ sealed class Authored(bool english)
             }
             if (list.Count == 0)
                 throw new FileNotFoundException(name);
+            if (fits?.Invoke(list) == false)
+                throw new InvalidDataException($"{name}: more than its window can show, or tell apart");
             m_read[name] = list;
             return list;
         }

@@ -13,7 +13,8 @@ static class Fireworks
     const uint Firework = 240171,
         SparkFrame = 2004,
         FrameItem = 240172;
-    const int Several = 10;
+    const int Several = 10,
+        MostShells = 9;
     const string Lit = "lit",
         Nights = "nights",
         Book = "fireworks";
@@ -122,9 +123,14 @@ static class Fireworks
         router.Owe(Type, (player, counts) => Some(Ways(player).Sum(way => way.Take(player.Role!, counts))));
     }
 
-    static IReadOnlyList<Prize> Shells(Player player) => player.Server.Authored.List<Prize>("FireworkShells");
+    static IReadOnlyList<Prize> Shells(Player player) =>
+        player.Server.Authored.List<Prize>("FireworkShells", all => all.Count <= MostShells);
 
-    static IReadOnlyList<Option> Options(Player player) => player.Server.Authored.List<Option>("FireworkOptions");
+    /// <summary>Who chooses one names its first thing.</summary>
+    static IReadOnlyList<Option> Options(Player player) =>
+        player.Server.Authored.List<Option>("FireworkOptions", all =>
+            all.DistinctBy(option => (option.Shell, option.Awards.AwardItem[0].AwardItemID)).Count() == all.Count
+        );
 
     static IReadOnlyList<Way> Ways(Player player) => player.Server.Authored.List<Way>("FireworkWays");
 

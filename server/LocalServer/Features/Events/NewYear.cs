@@ -13,7 +13,8 @@ static class NewYear
     public const int PacketPrice = 150,
         MostPackets = 5;
     const int LatePrice = 20,
-        FullPrice = 10;
+        FullPrice = 10,
+        MostStages = 6;
     const string Before = "before",
         Called = "shop called";
 
@@ -129,7 +130,10 @@ static class NewYear
     static IReadOnlyList<CSNYADiscountCfgEntry> Discounts(Player player) =>
         player.Server.Authored.List<CSNYADiscountCfgEntry>("NewYearDiscounts");
 
-    static IReadOnlyList<CSNYABattleCfgEntry> Stages(Player player) => player.Server.Authored.List<CSNYABattleCfgEntry>("NewYearStages");
+    static IReadOnlyList<CSNYABattleCfgEntry> Stages(Player player) =>
+        player.Server.Authored.List<CSNYABattleCfgEntry>("NewYearStages", all =>
+            all.GroupBy(stage => stage.ChapterID).All(lane => lane.Count() <= MostStages)
+        );
 
     static IReadOnlyList<CSNYABattleAwardCfgEntry> Awards(Player player) =>
         player.Server.Authored.List<CSNYABattleAwardCfgEntry>("NewYearAwards");
