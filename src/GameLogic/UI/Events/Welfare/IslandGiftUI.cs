@@ -2,7 +2,7 @@ namespace GameLogic;
 
 /// <summary>Islands with something on each. A light looks for one of those left.</summary>
 public sealed partial class IslandGiftUI()
-    : ActivityPage(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT, ID_LABEL_WELFARE_RULE_CONTENT, TimeLeft.Chinese, Mood.Island, new(5842))
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT, ID_LABEL_WELFARE_RULE_CONTENT, TimeLeft.Chinese, Mood.Ferry, new(5842))
 {
     const int Laps = 2;
 
@@ -76,7 +76,7 @@ public sealed partial class IslandGiftUI()
 
 public sealed partial class IslandFind : UIWindowWidget
 {
-    const int Isles = 6; // the best lies on the largest
+    const int Plain = 3;
 
     public uint Id { get; private set; }
     public bool IsFound { get; private set; }
@@ -84,7 +84,8 @@ public sealed partial class IslandFind : UIWindowWidget
     internal void Draw(CSIslandGiftCellCfgEntry cell)
     {
         (Id, IsFound, m_prize.Selected) = (cell.CellID, WelfareDataMgr.Instance.IsIslandGiftFound(cell.CellID), false);
-        m_imgIsle.Set($"isle-{Isles - cell.DangWei}");
+        // the best things lie where somebody lives, the others on islands of all kinds
+        m_imgIsle.Set($"isle-{(cell.DangWei < Plain ? 2 * Plain - cell.DangWei : 1 + cell.CellID % Plain)}");
         if (cell.BootyList.AwardItem is not [var award, ..])
             return;
         m_prize.Set(BootyHelper.GetBaseShowData(award)!);

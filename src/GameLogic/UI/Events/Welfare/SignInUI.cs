@@ -154,9 +154,22 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 {
     protected static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
+    const float LargeIcon = 1.3f,
+        Beside = 150;
+
     protected abstract CSGetDailySignActDataRes Data { get; }
     protected abstract void Sign(int day);
     protected abstract void SignTotal(int day);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        // the best day has a whole line: its name and its number stand beside the picture
+        m_last.m_imgIcon.Node.Get<UiBox>()!.SetScale(LargeIcon);
+        m_last.m_imgIcon.MoveTo(0, -8);
+        m_last.m_textDay.MoveTo(-Beside, -45);
+        m_last.m_textNum.MoveTo(Beside, 40);
+    }
 
     /// <summary>The days wait for whoever stays away.</summary>
     protected override long? End => null;
@@ -237,17 +250,8 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
 public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_SIGN_ACT, Mood.Vale, new(5811))
 {
-    const float LargeIcon = 0.9f;
-
     protected override string Sub => UiCaptions.Translate("来一趟，点一盏|A lamp for every visit");
     protected override CSGetDailySignActDataRes Data => Welfare.SignIn;
-
-    /// <summary>Nothing is sold here: the last day takes that room.</summary>
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        m_last.m_imgIcon.Node.Get<UiBox>()!.SetScale(LargeIcon);
-    }
 
     public override void Refresh()
     {
