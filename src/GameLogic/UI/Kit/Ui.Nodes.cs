@@ -101,27 +101,39 @@ public static partial class Ui
             s_clocks.Add(clock);
     }
 
-    /// <summary>One that is over, but lingers, says so.</summary>
+    /// <summary>One that is over, but lingers, says so. Where the next one follows at once, it goes on.</summary>
     public static void CountDown(this Text label, ActivityType activity, Func<long, string> show) =>
-        label.CountDown(EndOrOver(activity), show);
+        label.CountDownAgain(() => EndOrOver(activity), show);
 
     /// <summary>One that begins anew: at its end it runs to the next one.</summary>
-    public static void CountDownAgain(this Text label, Func<long?> next, Func<long, string> show)
+    public static void CountDownAgain(this Text label, Func<long?> next, Func<long, string> show) =>
+        label.CountDown(next(), show, () => label.AwaitNext(next, show));
+
+    /// <summary>The server tells a new day some seconds after midnight.</summary>
+    static void AwaitNext(this Text label, Func<long?> next, Func<long, string> show)
     {
-        long? end = next();
-        label.CountDown(end, show, end > TimeUtil.GetServerSeconds() ? () => label.CountDownAgain(next, show) : null);
+        const int patience = 5;
+        long now = TimeUtil.GetServerSeconds();
+        string over = GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END);
+        if (next() > now)
+            label.CountDownAgain(next, show);
+        else
+            label.CountDown(now + patience, _ => over, () => label.AwaitNext(next, show));
     }
 
     /// <summary>To the end of an activity; from then on, while it lingers, until it closes.</summary>
     public static void CountDownToClosing(this Text label, ActivityType activity)
     {
-        if (ActivityEnd(activity) == null && ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity) is { } gone)
-            label.CountDown(
-                gone.EndTime + (long)gone.DelayTime,
-                TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese)
-            );
-        else
-            label.CountDown(ActivityEnd(activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        var (open, closing) = (
+            TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese),
+            TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese)
+        );
+        label.CountDownAgain(
+            () =>
+                ActivityEnd(activity)
+                ?? (ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity) is { } gone ? gone.EndTime + (long)gone.DelayTime : null),
+            seconds => (ActivityEnd(activity) == null ? closing : open)(seconds)
+        );
     }
 
     /// <summary>Running countdowns, for tests that look for forgotten ones.</summary>

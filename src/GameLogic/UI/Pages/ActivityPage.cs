@@ -35,7 +35,7 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
     protected void ShowEnd()
     {
         m_textTime.Node.Parent?.Show(End != null);
-        m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
+        m_textTime.CountDownAgain(() => End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
     }
 
     void OnClickViewRuleBtn() => Ui.ShowRule(rule);

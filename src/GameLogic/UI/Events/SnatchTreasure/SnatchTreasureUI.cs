@@ -30,6 +30,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         };
 
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE;
+    const int Jade = 1;
     static readonly Who s_keeper = new(5843);
 
     FuncType m_funcType = FuncType.FUNC_CHAREG_SNATCH_TREASURE;
@@ -38,7 +39,11 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     static SnatchTreasureDataMgr Data => SnatchTreasureDataMgr.Instance;
     static SnatchTreasureNetMgr Requests => SnatchTreasureNetMgr.Instance;
 
-    bool IsCharge => m_funcType == FuncType.FUNC_CHAREG_SNATCH_TREASURE;
+    /// <summary>While it is looked at, the other urn may take its place.</summary>
+    bool IsCharge =>
+        ActivityDataMgr.Instance.GetActivityEntry(Type) is { } run
+            ? run.ActivityTypeParam == Jade
+            : m_funcType == FuncType.FUNC_CHAREG_SNATCH_TREASURE;
 
     protected override void RegisterEvent()
     {

@@ -34,12 +34,15 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
     protected override void RegisterEvent() =>
         RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
-    protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
+    protected override void OnCreate()
+    {
+        ShopDataMgr.Instance.UpdateDataFromSrv();
+        m_textTimeLeft.CountDownAgain(() => Data.GetEndTime(), TimeLeft.Auto);
+    }
 
     public override void Refresh()
     {
         var data = Data.Data;
-        m_textTimeLeft.CountDown(Data.GetEndTime(), TimeLeft.Auto); // at its end the next round is told
         PassBar.Draw(data.Road, data.Level, data.Exp, m_textLevel, m_textProgress, m_imgProgress);
         int last = (int)data.Road.Last;
         m_stars.Fill(data.Road.Levels.Reverse(), (star, level) => star.Set(Data, level));
