@@ -30,6 +30,19 @@ static class Leftovers
             Mail.Send(player, Letter, [.. gifts]);
     }
 
+    /// <summary>
+    /// Where a purchase counts: in the present run, or in the last one if that ended before the payment arrived.
+    /// What it brings comes by letter then.
+    /// </summary>
+    public static RunTally? PaidRun(Role role, int activity, CSActivityOpenEntry? now)
+    {
+        if (now != null)
+            return role.CountsIn(now);
+        var last = role.Runs.GetValueOrDefault(activity);
+        last?.Forget(Sent);
+        return last;
+    }
+
     static Debts? DebtsOf(Server server, int activity) =>
         server.Router.Debts.GetValueOrDefault((ActivityType)(server.Tables.Find<CalendarConfig>(activity)?.ActivityType ?? activity));
 

@@ -73,6 +73,29 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task A_pass_whose_payment_arrives_after_the_end_pays_by_letter()
+    {
+        const int lastDay = 20,
+            galaToken = 12101;
+        CycleDay.Begin(lastDay);
+        using var world = new World(developer: true);
+        using var client = await world.Enter("late");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        string id = (await Get(world, $"/order?uin={role.Uin}&goodid={galaToken}")).GetProperty("OrderID").GetString()!;
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        role.Letters.Clear();
+        Assert.Equal(0, (await Get(world, $"/pay?app_order_id={id}&amount=68")).GetProperty("ret").GetInt32());
+        world.EnterAgain(role);
+        Assert.NotEmpty(Assert.Single(role.Letters).Value.Gifts);
+        world.EnterAgain(role);
+        Assert.Single(role.Letters);
+    }
+
+    [Fact]
     public async Task Players_pay_with_vouchers_only()
     {
         using var world = new World();

@@ -41,6 +41,7 @@ static class BraveRoad
         router.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
         {
             player.Role!.BraveOrderAt = Clock.Now;
+            player.Role.Counts.Forget(Settled); // the payment may arrive when the road is behind him
             return [];
         });
         var rules = new Activity(router, Type, Tell);

@@ -73,9 +73,10 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
             },
             (player, _) =>
             {
-                if (player.Role is not { } role || run(role, player.Server) is not { } now)
+                var role = player.Role!;
+                var now = run(role, player.Server);
+                if (Leftovers.PaidRun(role, activity == 0 ? kind : activity, now) is not { } counts)
                     return [];
-                var counts = role.CountsIn(now);
                 uint level = Stand(player, counts).Level;
                 counts.Add(HeldSince, Clock.Now);
                 counts.IsPaidFor = true;
@@ -83,7 +84,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
                     Extra,
                     Road(player.Server).Levels.Where(row => row.Level >= level && row.Level < level + Gift).Sum(row => row.Exp)
                 );
-                if (Gilds)
+                if (Gilds && now != null)
                     (role.GoldenUntil, role.Picture) = (Math.Max(role.GoldenUntil, now.EndTime), null);
                 if (!PaysFirst)
                     return [];

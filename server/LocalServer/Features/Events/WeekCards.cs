@@ -109,8 +109,9 @@ static class WeekCards
             },
             (player, _) =>
             {
-                if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is { } run)
-                    Buy(player.Role!.CountsIn(run));
+                var run = Calendar.RunOf(player.Role!, player.Server, s_omen.Type);
+                if (Leftovers.PaidRun(player.Role!, (int)s_omen.Type, run) is { } counts)
+                    Buy(counts);
                 TellOmen(player, all: false);
                 return [];
             }
