@@ -51,10 +51,15 @@ public class AstrologyTests
         role.Counts.Add(Charges.ChargedDiamonds, 60);
         Assert.Equal((0, NotAllowed, 6u), (TopUp(60), TopUp(300), Coins()));
 
-        // a new day counts anew, but all nights count together
+        role.Counts.Add(Charges.ChargedDiamonds, 300);
+        Assert.Equal(TakenAlready, TopUp(60));
+        world.EnterAgain(role);
+
+        // a new day counts anew, but all nights count together. What was topped up and not taken comes by letter
         Clock.Ahead = Clock.DaySeconds;
         world.EnterAgain(role);
         Assert.Equal((NotAllowed, NotAllowed, 0, NotAllowed), (Spent(60), TopUp(60), Errand(1), Errand(4)));
+        Assert.Equal(6, role.Letters.Values.SelectMany(letter => letter.Gifts).Single(gift => gift.AwardItemID == 200072).AwardItemCnt);
 
         uint Coins() => role.Held(CURRENCY_ASTRO_COIN);
         int Errand(uint id) => client.Try(new CSReceiveAstrologyTaskReq { TaskID = id });

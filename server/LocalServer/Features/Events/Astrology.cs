@@ -19,7 +19,8 @@ static class Astrology
         LightPerStar = 10,
         MostKept = 20;
     const string Read = "read",
-        Nights = "nights";
+        Nights = "nights",
+        Noted = "tiers noted on";
 
     /// <param name="Deed">0: to come.</param>
     /// <param name="Daily">Else it counts all nights together.</param>
@@ -44,8 +45,10 @@ static class Astrology
         {
             if (Run(player) is not { } run)
                 return;
-            if (player.Role!.CountsIn(run) is var counts && counts.Today(Nights) == 0)
+            var counts = player.Role!.CountsIn(run);
+            if (counts.Today(Nights) == 0)
                 counts.Add(Nights);
+            Leftovers.Send(player, TakeLastNight(player, counts));
             TellPlan(player);
             Tell(player);
             TellRead(player);
@@ -72,6 +75,7 @@ static class Astrology
             (q, tier) => q.DangCi == 0 || q.DangCi == tier.DangCi,
             (player, _, tier) => Tier(tier, Spent(player.Role!), "spent")
         );
+        router.Owe(Type, TakeLastNight);
         rules.Claim<CSAstrologyActBoxRewardReq, CSAstrologyActBoxRewardRes, CSAstrologyBoxCfgEntry>(
             Boxes,
             (q, box) => box.DrawTimes == q.Times,
@@ -127,6 +131,31 @@ static class Astrology
 
     static Claim Tier(CSAstrologyActCumuCfgEntry tier, long sum, string kind) =>
         new($"{kind} {tier.DangCi}", sum >= tier.DangCi, tier.BootyAwardList.AwardItem, IsDaily: true);
+
+    static IEnumerable<(CSAstrologyActCumuCfgEntry Tier, Claim Claim)> Tiers(Player player) =>
+        [
+            .. TopUps(player).Select(tier => (tier, Tier(tier, Charged(player.Role!), "top-up"))),
+            .. Spending(player).Select(tier => (tier, Tier(tier, Spent(player.Role!), "spent"))),
+        ];
+
+    static string Due(Claim tier) => $"due {tier.Key}";
+
+    /// <summary>The sums begin anew at midnight: what they had reached by then must be known later.</summary>
+    static void Note(Player player, Tally counts)
+    {
+        counts.Of[Noted] = Clock.Day;
+        foreach (var (_, claim) in Tiers(player))
+            if (claim.IsReached && !claim.IsTaken(counts))
+                counts.Of[Due(claim)] = 1;
+            else
+                counts.Of.Remove(Due(claim));
+    }
+
+    /// <summary>Tiers that were paid for and not taken before midnight.</summary>
+    static IEnumerable<CSBootyAwardItem> TakeLastNight(Player player, Tally counts) =>
+        counts.Ever(Noted) is 0 || counts.Ever(Noted) == Clock.Day
+            ? []
+            : Tiers(player).Where(one => counts.Of.Remove(Due(one.Claim))).SelectMany(one => one.Tier.BootyAwardList.AwardItem);
 
     static uint[] Taken(IEnumerable<CSAstrologyActCumuCfgEntry> tiers, Tally counts, string kind) =>
         [.. tiers.Select(tier => tier.DangCi).Where(at => counts.Today($"{kind} {at}") > 0)];
@@ -206,6 +235,7 @@ static class Astrology
         if (Run(player) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
+        Note(player, counts);
         uint[] charged = Taken(TopUps(player), counts, "top-up"),
             spent = Taken(Spending(player), counts, "spent"),
             boxes = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => box.DrawTimes)];
