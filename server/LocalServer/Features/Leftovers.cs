@@ -3,7 +3,11 @@ using LocalServer.Players;
 namespace LocalServer.Features;
 
 /// <param name="Run">The present one. One that lingers is not over: it can still be asked.</param>
-sealed record Debts(Func<Role, Server, CSActivityOpenEntry?> Run, List<Func<Player, Tally, IEnumerable<CSBootyAwardItem>>> Take);
+sealed record Debts(Func<Role, Server, CSActivityOpenEntry?> Run, List<Func<Player, Tally, IEnumerable<CSBootyAwardItem>>> Take)
+{
+    /// <summary>What is good for one run only would come too late: it is used for him.</summary>
+    public Func<Player, Tally, IReadOnlyList<CSBootyAwardItem>, IEnumerable<CSBootyAwardItem>> Use { get; set; } = (_, _, left) => left;
+}
 
 /// <summary>What somebody has earned in an event and not taken when it ended comes by letter.</summary>
 static class Leftovers
@@ -59,7 +63,6 @@ static class Leftovers
         if (isSettled)
             return;
         counts.Add(Sent);
-        foreach (var take in debts.Take)
-            left.AddRange(take(player, counts));
+        left.AddRange(debts.Use(player, counts, [.. debts.Take.SelectMany(take => take(player, counts))]));
     }
 }

@@ -115,7 +115,10 @@ public class LeftoverTests
         Clock.Ahead += Clock.DaySeconds;
         world.EnterAgain(role);
         var tally = role.Runs[(int)ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR];
-        Assert.Equal((1, 1), (tally.Ever("offerings"), tally.Ever($"task 4.{work}")));
+        Assert.True(tally.Ever("offerings") > 1);
+        Assert.Equal(1, tally.Ever($"task 4.{work}"));
+        // ears would come too late: they have been offered for him
+        Assert.DoesNotContain(Gifts(role), gift => gift.AwardItemID == 240931);
         Assert.NotEmpty(Gifts(role));
         int letters = role.Letters.Count;
         world.EnterAgain(role);

@@ -60,17 +60,7 @@ static class Harvest
                 int ears = Turn(player, counts);
                 if (ears == 0)
                     return Refusal.NotEnough;
-                reply.BootyList = Rewards.Grant(
-                    player,
-                    [
-                        new()
-                        {
-                            AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
-                            AwardItemID = Ear,
-                            AwardItemCnt = ears,
-                        },
-                    ]
-                );
+                reply.BootyList = Rewards.Grant(player, Ears(ears));
                 return Refusal.None;
             },
             lingers: true
@@ -89,9 +79,9 @@ static class Harvest
                 return Refusal.None;
             }
         );
-        // ears are worth nothing after the harvest: those that nobody has fetched are offered for him
-        router.Owe(Type, (player, counts) => Offer(player, counts, Turn(player, counts)).SelectMany(prize => prize.Awards.AwardItem));
+        router.Owe(Type, (player, counts) => Ears(Turn(player, counts)));
         router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
+        router.Debts[Type].Use = OfferRest;
         rules.Claim<CSHarvestChargeAwardReq, CSHarvestChargeAwardRes, CSHarvestAccChargeConfig>(
             Days,
             (q, day) => day.Days == q.Day,
@@ -115,6 +105,35 @@ static class Harvest
                 .Range(0, ears)
                 .Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, Sure(player), counts, SinceGrand)),
         ];
+    }
+
+    static CSBootyAwardItem[] Ears(int count) =>
+        count == 0
+            ? []
+            :
+            [
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                    AwardItemID = Ear,
+                    AwardItemCnt = count,
+                },
+            ];
+
+    /// <summary>Ears are worth nothing after the harvest. Now and then the wreath gives some more of them.</summary>
+    static IEnumerable<CSBootyAwardItem> OfferRest(Player player, Tally counts, IReadOnlyList<CSBootyAwardItem> left)
+    {
+        var all = left.ToLookup(award => award is { AwardItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID: Ear });
+        return all[true].Any()
+            ? OfferRest(
+                player,
+                counts,
+                [
+                    .. all[false],
+                    .. Offer(player, counts, all[true].Sum(ears => ears.AwardItemCnt)).SelectMany(prize => prize.Awards.AwardItem),
+                ]
+            )
+            : left;
     }
 
     /// <summary>Top-ups that were not turned into ears yet.</summary>

@@ -90,12 +90,12 @@ static class TribalCarnival
             (q, chore) => chore.Id == q.TaskID,
             (player, counts, chore) => chore.Claim(player.Role!, counts)
         );
-        router.Owe(Type, BeatRest);
         rules.Claim<CSTribalCarnivalMilestoneReq, CSTribalCarnivalMilestoneRes, CSTCMilestoneCfgEntry>(
             Boxes,
             (q, box) => box.Milestone == q.Milestone,
             (_, counts, box) => new(Key(box), counts.Ever(Beats) >= box.Milestone, box.BootyList.AwardItem)
         );
+        router.Debts[Type].Use = BeatRest;
         rules.On<CSTribalCarnivalLotteryReq, CSTribalCarnivalLotteryRes>(Beat, lingers: true); // days and tasks still pay with tickets
         rules.On<CSTribalCarnivalSetBootyBoxReq, CSTribalCarnivalSetBootyBoxRes>(
             (player, counts, q, _) =>
@@ -178,12 +178,15 @@ static class TribalCarnival
         ];
     }
 
-    /// <summary>Tickets are good for these drums only: those that are left are beaten for him.</summary>
-    static IEnumerable<CSBootyAwardItem> BeatRest(Player player, Tally counts)
+    /// <summary>Tickets are good for these drums only: those that are left are beaten for him. Rattles fall silent.</summary>
+    static IEnumerable<CSBootyAwardItem> BeatRest(Player player, Tally counts, IReadOnlyList<CSBootyAwardItem> left)
     {
-        uint tickets = player.Role!.Held(Ticket);
+        const int ticket = (int)BootyItemType.BOOTY_ITEM_TYPE_TRIBAL_CARNIVAL_LOOTERY_TICKET,
+            rattle = (int)BootyItemType.BOOTY_ITEM_TYPE_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
+        long tickets = player.Role!.Held(Ticket) + left.Where(award => award.AwardItemType == ticket).Sum(award => award.AwardItemCnt);
         player.Role.Purse.Remove(Ticket);
-        return Beat(player, counts, tickets).SelectMany(prize => prize.Awards.AwardItem);
+        return left.Concat(Beat(player, counts, (uint)tickets).SelectMany(prize => prize.Awards.AwardItem))
+            .Where(award => award.AwardItemType is not (ticket or rattle));
     }
 
     static IReadOnlyList<CSTCLoginCfgEntry> Days(Player player) => player.Server.Authored.List<CSTCLoginCfgEntry>("TribalCarnivalDays");
