@@ -57,9 +57,11 @@ sealed class RunTally : Tally
     public uint Since { get; set; }
 
     /// <summary>Something was bought that counts until the end.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsPaidFor { get; set; }
 
     /// <summary>The one before, where that was paid for: it may go on once a wrong clock is put right.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public RunTally? Last { get; set; }
 
     /// <summary>Whoever travels finds that it began some hours earlier or later: the day is another one there, the run is the same.</summary>
