@@ -145,6 +145,30 @@ public class LeftoverTests
     }
 
     [Fact]
+    public async Task Turns_and_bowls_that_a_top_up_has_paid_for_are_not_lost()
+    {
+        const int lastSaturday = 26;
+        CycleDay.Begin(lastSaturday);
+        using var world = new World();
+        using var client = await world.Enter("hungry");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 60 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        role.Add(Voucher, 5);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1002 }));
+        var (wheel, rice) = (
+            role.Runs[(int)ActivityType.ACTIVITY_TYPE_TURNTABLE],
+            role.Runs[(int)ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT]
+        );
+        Clock.Ahead += 3 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.True(wheel.Ever("turns 3") > 0);
+        Assert.Equal(3, rice.Of.Keys.Count(key => key.StartsWith("bowl", StringComparison.Ordinal)));
+        Assert.Equal(1, rice.Of.Keys.Count(key => key.StartsWith("pot", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public async Task A_pass_is_there_again_once_a_wrong_clock_is_right()
     {
         CycleDay.Begin(0);
