@@ -2,6 +2,11 @@ using Desktop.Gallery;
 using Desktop.Game;
 using Engine;
 
+if (SystemPackages.Missing is { Length: > 0 } missing)
+{
+    Console.Error.WriteLine($"The game needs more of your system. On Debian: apt install {string.Join(' ', missing)}");
+    return 3;
+}
 var beside = Path.Combine(AppContext.BaseDirectory, "content");
 var content = Path.GetFullPath(Directory.Exists(beside) ? beside : Path.Combine(AppContext.BaseDirectory, "../../../content"));
 var data = Path.Combine(

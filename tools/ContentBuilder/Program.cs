@@ -39,6 +39,9 @@ switch (args)
     case ["font", var root, var font]:
         TitleFont.Write(new(root), font);
         return 0;
+    case ["launcher", var program, var name, var path]:
+        Launcher.Point(program, name, path);
+        return 0;
     case ["zip", var whole, var zip]:
         Archive.Pack(whole, zip);
         return 0;
@@ -67,6 +70,7 @@ if (args.Length < 2)
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
     Console.Error.WriteLine("       ContentBuilder bundles ROOT CONTENT OUT VERSION [KEY] [small] puts made files into bundles");
     Console.Error.WriteLine("       ContentBuilder font ROOT FILE.otf               cuts the font for titles out of an installed one");
+    Console.Error.WriteLine("       ContentBuilder launcher PROGRAM NAME.dll PATH   lets a program start what lies at another place");
     Console.Error.WriteLine("       ContentBuilder zip FOLDER FILE.zip, unzip FILE.zip FOLDER");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Engine;
 using GameBase;
 using GameLogic;
@@ -118,12 +119,42 @@ sealed partial class GameStart : IDisposable
                 chinese = 4;
             if (OperatingSystem.IsWindows())
                 return (GetUserDefaultUILanguage() & primary) == chinese ? "zh" : "en";
+            if (OperatingSystem.IsMacOS())
+                return MacLanguage.StartsWith("zh") ? "zh" : "en"; // its Finder starts programs without these variables
             string? set = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
                 .Select(Environment.GetEnvironmentVariable)
                 .FirstOrDefault(value => !string.IsNullOrEmpty(value));
             return set?.StartsWith("zh") == true ? "zh" : "en";
         }
     }
+
+    const string CoreFoundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
+
+    /// <summary>The first of those that its user reads.</summary>
+    static string MacLanguage
+    {
+        get
+        {
+            const uint utf8 = 0x08000100;
+            byte[] name = new byte[32];
+            nint all = CFLocaleCopyPreferredLanguages();
+            return CFArrayGetCount(all) > 0 && CFStringGetCString(CFArrayGetValueAtIndex(all, 0), name, name.Length, utf8) != 0
+                ? Encoding.UTF8.GetString(name)
+                : "";
+        }
+    }
+
+    [LibraryImport(CoreFoundation)]
+    private static partial nint CFLocaleCopyPreferredLanguages();
+
+    [LibraryImport(CoreFoundation)]
+    private static partial nint CFArrayGetCount(nint array);
+
+    [LibraryImport(CoreFoundation)]
+    private static partial nint CFArrayGetValueAtIndex(nint array, nint index);
+
+    [LibraryImport(CoreFoundation)]
+    private static partial byte CFStringGetCString(nint text, [Out] byte[] buffer, nint size, uint encoding);
 
     [LibraryImport("kernel32")]
     private static partial ushort GetUserDefaultUILanguage();
