@@ -31,6 +31,14 @@ public sealed class SkillTests : FolderTest
         Assert.Equal(FP.Half, read.m_allElemAnimation[0].m_animatorTime!.m_durTime);
     }
 
+    [Fact]
+    public void BrokenJsonNamesOneLine()
+    {
+        var fault = Assert.Single(Source("{\n\"m_skillDispId\": 7,\n\"mainAttack\" }").Faults);
+        Assert.Equal(3, fault.Line);
+        Assert.DoesNotContain("LineNumber", fault.Message);
+    }
+
     [Theory]
     [InlineData("\"m_allElemBullet\":[{}]", "never starts")]
     [InlineData(

@@ -42,7 +42,7 @@ public sealed class TableTests : FolderTest
           SkillID i32
           Gain    Gain
         struct Gain
-          DataType u8
+          DataType u8 ActorAttrDataType
           Value    f32
         table SkillBaseConfg one by SkillID
           SkillID i32
@@ -100,6 +100,7 @@ public sealed class TableTests : FolderTest
         "WuXueLevelUpConfig.csv(3)",
         "Level 3 gives less than 2"
     )]
+    [InlineData("WuXueLevelUpConfig", "ID,Level,Gain\n1,1,180 9", "WuXueLevelUpConfig.csv(2)", "no ActorAttrDataType 180")]
     [InlineData("ShopsConfig", "ShopID\n1", "ShopsConfig.csv(1)", "no table")]
     public void ABrokenTableStopsTheBuildAndNamesItsPlace(string table, string text, string place, string message)
     {

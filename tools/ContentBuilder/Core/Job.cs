@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace ContentBuilder.Core;
 
 /// <summary>
@@ -22,6 +24,9 @@ interface IRoom
 /// <summary>A fault of the content, shown as "file(line): error: message".</summary>
 sealed class ContentException(string file, int line, string message) : Exception(message)
 {
+    public ContentException(string file, JsonException e)
+        : this(file, (int)(e.LineNumber ?? 0) + 1, e.Message.Split(" LineNumber:")[0]) { } // it counts from 0
+
     public string File => file;
     public int Line => line;
 }

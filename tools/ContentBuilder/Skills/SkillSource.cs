@@ -26,7 +26,7 @@ sealed class SkillSource : SkillDispReader
         }
         catch (JsonException e)
         {
-            m_faults.Add(new ContentException(file, (int)(e.LineNumber ?? 0) + 1, e.Message));
+            m_faults.Add(new ContentException(file, e));
             Data = new SkillDispData();
         }
     }

@@ -108,7 +108,7 @@ sealed class SourceTable
         }
         catch (JsonException e)
         {
-            throw new ContentException(File, (int)(e.LineNumber ?? 0) + 1, e.Message);
+            throw new ContentException(File, e);
         }
     }
 

@@ -37,6 +37,13 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
     /// <summary>How columns end by which something grows.</summary>
     static readonly string[] s_steps = ["Level", "Lv", "Star", "Stage", "Quality", "PinJie"];
 
+    /// <summary>Those whose values stand in tables.</summary>
+    static readonly Dictionary<string, Type> s_enums = new[] { typeof(ActorAttrDataType), typeof(BattleCore.Battle) }
+        .SelectMany(type => type.Assembly.GetTypes())
+        .Where(type => type.IsEnum && !type.IsDefined(typeof(FlagsAttribute), false))
+        .DistinctBy(type => type.Name)
+        .ToDictionary(type => type.Name);
+
     readonly Dictionary<string, HashSet<string>> m_ids = [];
 
     public List<ContentException> Faults { get; } = [];
@@ -51,6 +58,11 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         foreach (var row in source.Rows)
             if (row[leaf.Path] is not ("" or "0") and var id && !Knows(leaf.Field.Ref!, id))
                 Fault(row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
+        foreach (var leaf in leaves)
+            if (leaf.Field.Enum is { } name && s_enums.TryGetValue(name, out var kind))
+                foreach (var row in source.Rows)
+                    if (long.TryParse(row[leaf.Path], out long value) && value != 0 && !Enum.IsDefined(kind, Enum.ToObject(kind, value)))
+                        Fault(row, $"{leaf.Path}: there is no {name} {value}");
         if (table.Keys.FirstOrDefault() is { } first)
             CheckGrowth(source, first.Columns, leaves);
     }
