@@ -21,10 +21,18 @@ public sealed class QuickAuthSaveData : BaseClientData
 {
     [Saved("uuid")]
     public string? m_uuid;
+
+    /// <summary>Known also where no key store keeps the password.</summary>
+    [Saved("has_pwd")]
+    public int m_hasPwd;
     public string? m_pwd;
+
+    /// <summary>The player has to type it again.</summary>
+    public bool IsPwdLost => m_hasPwd != 0 && string.IsNullOrEmpty(m_pwd);
 
     public override void Serialize(DJsonData json)
     {
+        m_hasPwd = string.IsNullOrEmpty(m_pwd) ? 0 : 1;
         base.Serialize(json);
         Secrets.Set(m_configName, string.IsNullOrEmpty(m_pwd) ? null : m_pwd);
     }

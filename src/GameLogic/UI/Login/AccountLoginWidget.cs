@@ -25,15 +25,19 @@ public sealed partial class AccountLoginWidget
         });
     }
 
-    protected override void OnVisible() => m_inputUser.Focus();
+    protected override void OnVisible() => (m_inputUser.Value == "" || DataCenterSys.Instance.IsLogout ? m_inputUser : m_inputPwd).Focus();
 
     void OnClickLoginBtn()
     {
+        if (Ui.Refuse(m_inputUser.Value == "", ID_TIPS_PLS_ENTER_NAME))
+            return;
         var saved = Saved;
         (saved.m_uuid, saved.m_pwd) = (m_inputUser.Value, m_inputPwd.Value);
         saved.Save();
         DataCenterSys.Instance.AuthMgr.RequestAuth(m_inputUser.Value, m_inputPwd.Value);
     }
 
-    void OnClickCloseBtn() => Show(false);
+    void OnClickCloseBtn() => Dismiss();
+
+    public void Dismiss() => Show(false);
 }

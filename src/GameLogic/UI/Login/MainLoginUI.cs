@@ -15,6 +15,18 @@ public sealed partial class MainLoginUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    /// <summary>What lies over the title goes first.</summary>
+    public override bool Back()
+    {
+        if (m_notifyWidget.Visible)
+            m_notifyWidget.Dismiss();
+        else if (m_accountLogin.Visible)
+            m_accountLogin.Dismiss();
+        else
+            return base.Back();
+        return true;
+    }
+
     protected override void RegisterEvent()
     {
         On(ILoginUI_Event.OnLoadDirSuccess, OnLoadDirSuccess);
@@ -107,7 +119,7 @@ public sealed partial class MainLoginUI : UIWindow
             return;
         }
         var saved = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
-        if (string.IsNullOrEmpty(saved.m_uuid))
+        if (string.IsNullOrEmpty(saved.m_uuid) || saved.IsPwdLost)
             m_accountLogin.Show(true);
         else
             Data.AuthMgr.RequestAuth(saved.m_uuid, saved.m_pwd ?? "");

@@ -9,7 +9,9 @@ public sealed partial class NotifyWidget
         WebPage.Show(m_textContent, m_goLink, content);
     }
 
-    void OnClickKnowBtn()
+    void OnClickKnowBtn() => Dismiss();
+
+    public void Dismiss()
     {
         DEventLogReport.CloseNotice();
         Show(false);
