@@ -95,7 +95,7 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 
     static void Show()
     {
-        var monitor = Raylib.GetCurrentMonitor();
+        const int monitor = 0; // the main one; a hidden window has no place yet that could tell another
         var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         // a dense monitor makes everything larger, this window, too; only Macs count in points by themselves
         var dense = OperatingSystem.IsMacOS() ? 1 : MathF.Max(1, Raylib.GetWindowScaleDPI().X);
@@ -104,7 +104,8 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         {
             var (w, h) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
             Raylib.SetWindowSize(w, h);
-            Raylib.SetWindowPosition((wide - w) / 2, (high - h) / 2);
+            var corner = Raylib.GetMonitorPosition(monitor);
+            Raylib.SetWindowPosition((int)corner.X + (wide - w) / 2, (int)corner.Y + (high - h) / 2);
         }
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
