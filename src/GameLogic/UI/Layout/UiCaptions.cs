@@ -16,6 +16,10 @@ static partial class UiCaptions
     public static string Singular(string text) =>
         text.Contains("1 ") && ClientTables.Instance.English ? OneOfMany().Replace(text, "1 $1") : text;
 
-    [GeneratedRegex(@"(?<![\d.,:/+-])1 (star|day|piece|level|time|promotion|floor|friend|battle|turn|place|step|field|ticket)s\b")]
+    [GeneratedRegex(
+        @"(?<![\d.,:/+-])1 ((?:more |new |film |urn |different )?(?:star|day|hour|piece|level|time|promotion|floor|friend|battle|fight|duel|turn|place|step"
+            + "|field|ticket|diamond|voucher|point|round|stage|draw|spin|reading|drawer|exchange|purchase|offering|chisel|petal|lot|shower"
+            + @"|spirit|pet|thing|message|coin|name))s\b"
+    )]
     private static partial Regex OneOfMany();
 }

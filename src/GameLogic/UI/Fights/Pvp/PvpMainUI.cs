@@ -83,7 +83,7 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         m_btnCanleMatch.Show(Match.IsMatching);
         int goal = Data.GetCurDailyBattleTotalCount();
         m_textDaliyTimes.Set(ID_LABEL_PVP_DAILY_AWARD_TIME, Math.Min(Data.GetCurDailyBattleNum(), goal), goal);
-        m_textSeason.Set(string.Format(Translate("本赛季{0}场|{0} fights so far"), Data.GetCurSeasonBattleNum()));
+        m_textSeason.Set(Translate($"本赛季{Data.GetCurSeasonBattleNum()}场|{Data.GetCurSeasonBattleNum()} fights so far"));
         m_dotDaily.Show(Data.DailyAwardIsNeedRed());
         m_dotAward.Show(Data.DuanweiAwardIsNeedRed() || Data.HuoYueAwardIsNeedRed());
     }
@@ -120,7 +120,7 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         m_textProgress.Set($"{Data.GetCurPvpScore()}/{goal}");
         m_textNext.SetOrHide(
             goal > Data.GetCurPvpScore()
-                ? string.Format(Translate("再得{0}分更上一级|{0} points to the next rung"), goal - Data.GetCurPvpScore())
+                ? Translate($"再得{goal - Data.GetCurPvpScore()}分更上一级|{goal - Data.GetCurPvpScore()} points to the next rung")
                 : null
         );
         // the window of ranks forgets them all when it closes
