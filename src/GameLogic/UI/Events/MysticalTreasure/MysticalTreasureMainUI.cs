@@ -85,7 +85,11 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
     {
         string points = UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_TREASURE_SCORE),
             dust = ItemConfigDataMgr.Instance.GetItemConfig(Data.TreasureCompass)?.IconName ?? "";
-        m_textInfo.Set(ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO, Data.ScoreToCompass, Data.RmbToScore);
+        m_textInfo.Set(
+            ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO,
+            Data.ScoreToCompass,
+            Data.RmbToScore * Math.Max(1, ShopDataMgr.Instance.VoucherWorth)
+        );
         m_score.Set(points, Data.TreasureScore, () => Calmly(() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false)));
         m_dust.Set(dust, Ui.Have(Data.TreasureCompass), () => Calmly(() => ShopDataMgr.Instance.OfferItem(Data.TreasureCompass, 1)));
         // what has just been found stays hidden until the orb has told it

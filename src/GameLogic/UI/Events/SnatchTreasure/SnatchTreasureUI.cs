@@ -98,7 +98,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         m_textCoins.Set(me.DuoBaoPoint);
         m_textTips.Set(
             IsCharge
-                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Data.m_chargeToTicket)
+                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Ui.SumText((int)Data.m_chargeToTicket))
                 : Ui.GetText(ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, Data.m_consumToTicket)
         );
         uint waiting = Data.GetSnatchTreasureToFetchTicket();

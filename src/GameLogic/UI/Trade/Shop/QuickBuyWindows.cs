@@ -55,7 +55,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
     [
         new(
             "calendar",
-            "签到|Visits",
+            "签到|Sign-in",
             "第七天 5 张|5 on the seventh day",
             FuncType.FUNC_TYPE_SIGN,
             Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare)
