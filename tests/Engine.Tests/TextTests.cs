@@ -118,6 +118,21 @@ public class TextTests : EngineTest
     }
 
     [Fact]
+    public void What_is_shown_larger_is_drawn_larger()
+    {
+        static float Drawn(float scale)
+        {
+            var text = NewText("江");
+            text.Node.LocalScale = new(scale, scale, 1);
+            var corners = Corners(text);
+            return corners[1].Uv.X - corners[0].Uv.X;
+        }
+        float one = Drawn(1);
+        Assert.Equal(one, Drawn(0.7f), one * 0.1f);
+        Assert.Equal(one * 2, Drawn(2), one * 0.1f);
+    }
+
+    [Fact]
     public void A_gradient_runs_down_each_line_and_an_outline_lies_below_all_letters()
     {
         var text = NewText("天");

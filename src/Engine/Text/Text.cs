@@ -18,7 +18,8 @@ public class Text : Graphic, IGlyphUser
         fitMax;
     float spacing = 1,
         slant,
-        built;
+        built,
+        density = 1;
     Vector2 scrolled;
     Align align;
     Color? bottom;
@@ -239,9 +240,10 @@ public class Text : Graphic, IGlyphUser
     {
         Arrange();
         var used = built;
-        pixels = GlyphQuads.Pixels(used, GlyphAtlas.Density);
+        density = GlyphAtlas.Density * Enlarged;
+        pixels = GlyphQuads.Pixels(used, density);
         stroke = Node.Get<TextOutline>() is { Running: true } outline ? StrokeOf(outline.Width) : 0;
-        page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, stroke, quads.Corners);
+        page = GlyphQuads.Build(this, page, block, used, density, Color, bottom, stroke, quads.Corners);
         if (slant != 0)
             Lean(CollectionsMarshal.AsSpan(quads.Corners));
     }
@@ -335,7 +337,21 @@ public class Text : Graphic, IGlyphUser
             into.Add(corner with { Position = corner.Position + by, Color = color with { A = color.A * corner.Color.A }, Uv = new(u, v) });
     }
 
-    static int StrokeOf(float width) => Math.Max(1, (int)MathF.Round(width * GlyphAtlas.Density * 4));
+    int StrokeOf(float width) => Math.Max(1, (int)MathF.Round(width * density * 4));
+
+    /// <summary>What is shown larger is drawn larger, in steps, as each size takes room on the page.</summary>
+    float Enlarged
+    {
+        get
+        {
+            const float steps = 4,
+                most = 2;
+            var scale = 1f;
+            for (var node = Node; node is not null && node.Get<Canvas>() is not { IsRoot: true }; node = node.Parent)
+                scale *= node.LocalScale.Y;
+            return Math.Clamp(MathF.Ceiling(scale * steps - 0.01f) / steps, 1, most);
+        }
+    }
 
     void IGlyphUser.GlyphsMoved()
     {
