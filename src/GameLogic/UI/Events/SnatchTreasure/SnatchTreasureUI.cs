@@ -96,9 +96,10 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         var me = Ui.Me!;
         m_textHave.Set(me.DuoBaoTicket);
         m_textCoins.Set(me.DuoBaoPoint);
+        string price = Ui.SumText((int)Data.m_chargeToTicket);
         m_textTips.Set(
             IsCharge
-                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Ui.SumText((int)Data.m_chargeToTicket))
+                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, price)
                 : Ui.GetText(ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, Data.m_consumToTicket)
         );
         uint waiting = Data.GetSnatchTreasureToFetchTicket();
