@@ -54,11 +54,13 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         RefreshOn(
             IMysticalTreasureUI_Event.OnTreasureDataChanged,
             IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
-            IActorLogicEvent_Event.OnMainPlayerEquipChange
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IShopLogicEvent_Event.OnShopDataChange
         );
 
     protected override void OnCreate()
     {
+        ShopDataMgr.Instance.UpdateDataFromSrv(); // it knows what a voucher is worth
         new Who(5823).Stand(m_keeper, 142, 150, -180);
         m_textSay.Set(Translate("……嗯？你问，它答，我睡。|Hm? You ask. It answers. I sleep."));
         SetEffect(m_tfSwirl, Idle);

@@ -47,7 +47,11 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ISnatchTreasureUI_Event.OnSnatchTreasureDataChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            ISnatchTreasureUI_Event.OnSnatchTreasureDataChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IShopLogicEvent_Event.OnShopDataChange
+        );
         On(ISnatchTreasureUI_Event.ShowTreasureResultUI, _ =>
             Tween.Run(m_imgUrn.Node, 0.6f, t => m_imgUrn.Node.LocalEuler = new(0, 0, 6 * (1 - t) * MathF.Sin(t * 30))).Real()
         );
@@ -64,6 +68,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
 
     protected override void OnCreate()
     {
+        ShopDataMgr.Instance.UpdateDataFromSrv(); // it knows what a sum is in vouchers
         SetEffect(m_tfRays, Mood.Rays);
         s_keeper.Stand(m_keeper, 122, 112, Who.ToTheRight);
         m_rules.Set(
