@@ -60,6 +60,21 @@ public class AccountTests
     }
 
     [Fact]
+    public void The_back_key_closes_what_lies_over_the_title_before_it_ends_the_game()
+    {
+        GameRun.Until<MainLoginUI>();
+        var title = UISys.Mgr.GetWindow<MainLoginUI>()!;
+        title.m_accountLogin.Show(true);
+        title.m_notifyWidget.Show(true);
+        Assert.True(title.Back());
+        Assert.Equal((false, true), (title.m_notifyWidget.Visible, title.m_accountLogin.Visible));
+        Assert.True(title.Back());
+        Assert.False(title.m_accountLogin.Visible);
+        Assert.False(title.Back());
+        title.m_accountLogin.Show(true);
+    }
+
+    [Fact]
     public void A_broken_key_lets_no_query_out_in_the_clear()
     {
         using var rsa = System.Security.Cryptography.RSA.Create(1024);
