@@ -164,6 +164,7 @@ public class ConfigTests
         Assert.Equal(["零", "十", "十一", "三十", "九十九"], new[] { 0, 10, 11, 30, 99 }.Select(texts.NumberToChinese));
         Assert.Equal("二零二四", texts.NumToChineseLikeYear(2024));
         Assert.Equal(["100000", "10万"], new ulong[] { 100000, 100001 }.Select(texts.GetThousandFormatStr));
+        Assert.Equal("19万", texts.GetThousandFormatStr(199999, 9999, 1)); // not yet 20
         Assert.Equal(["12.34万", "12万"], new ulong[] { 100000, 10000 }.Select(limit => texts.GetThousandFormatStr(123456, limit, 2)));
         Assert.Equal(
             ["9,999", "10K", "9,999K", "10M", "10B"],

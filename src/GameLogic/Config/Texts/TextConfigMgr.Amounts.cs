@@ -15,8 +15,7 @@ public sealed partial class TextConfigMgr
             return $"{val}";
         if (ClientTables.Instance.English)
             return GetENFormatStr(val);
-        float amount = val / (float)TenThousand;
-        string text = amount.ToString(val > 10 * compareVal ? "0" : "G7");
+        string text = val > 10 * compareVal ? $"{val / TenThousand}" : (val / (float)TenThousand).ToString("G7");
         int point = text.IndexOf('.');
         if (decimals > 0 && point >= 0)
             text = text.PadRight(point + 1 + decimals, '0')[..(point + 1 + decimals)];

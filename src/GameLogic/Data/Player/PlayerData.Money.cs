@@ -186,6 +186,7 @@ public sealed partial class PlayerData
             CurrencyType.CURRENCY_SUIJIAOYIN => SuiJiaoYin,
             CurrencyType.CURRENCY_QIYUANZHENQI => QiYuanZhenQi,
             CurrencyType.CURRENCY_QIHUNZHENQI => QiHunZhenQi,
+            CurrencyType.CURRENCY_PET_DOMESTICATE => PetData.Taming.Value,
             CurrencyType.CURRENCY_DUOBAO_TICKET => DuoBaoTicket,
             CurrencyType.CURRENCY_DUOBAO_POINT => DuoBaoPoint,
             CurrencyType.CURRENCY_LONGSHI => LongShi,

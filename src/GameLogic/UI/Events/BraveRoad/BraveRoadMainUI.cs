@@ -119,7 +119,7 @@ public abstract class BraveTaskPage(int type, Mood mood, Who who)
                 taken = Data.CheckTaskReceive(type, (uint)task.TaskID);
             long progress = Math.Min(Data.GetTaskEntry(type, (uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
             row.Draw(
-                task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : $"{progress}/{task.MaxProgress}",
+                task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : ClaimRow.Share(progress, task.MaxProgress),
                 task.TaskAward.BootyList,
                 taken ? null
                     : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

@@ -149,7 +149,7 @@ public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, ne
                 void Finish() => DongFuXunBaoNetMgr.Instance.DongFuXunBaoTaskFinishReq(task.TaskID);
                 if (task.BuyCurType == 0)
                     row.Draw(
-                        $"{Math.Clamp(state?.Progress ?? 0, 0, task.MaxProgress)}/{task.MaxProgress}",
+                        ClaimRow.Share(Math.Clamp(state?.Progress ?? 0, 0, task.MaxProgress), task.MaxProgress),
                         task.BootyAwardList,
                         state?.HaveDrawn == 1 ? null
                             : Data.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

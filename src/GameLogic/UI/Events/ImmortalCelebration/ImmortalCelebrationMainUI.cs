@@ -138,7 +138,7 @@ public sealed partial class TaskLiftPage() : FairPage(Mood.Maples, null, IImmort
         {
             var state = Data.GetTaskEntry(task.Stage, task.TaskID);
             row.Draw(
-                $"{Math.Min(state?.Progress ?? 0, task.MaxProgress)}/{task.MaxProgress}",
+                ClaimRow.Share(Math.Min(state?.Progress ?? 0, task.MaxProgress), task.MaxProgress),
                 task.BootyAwardList,
                 state?.HaveDrawn == 1 ? null
                     : Data.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

@@ -44,7 +44,7 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
             var state = Data.GetTeamActiveTaskEntry((uint)task.TaskID);
             bool done = state?.CurProgress >= task.MaxProgress;
             row.Draw(
-                $"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}",
+                ClaimRow.Share(Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress), task.MaxProgress),
                 task.TaskAward.BootyList,
                 state?.HaveDrawn > 0 ? null
                     : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
