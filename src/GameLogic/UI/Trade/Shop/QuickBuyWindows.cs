@@ -62,7 +62,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
         ),
         new(
             "quest",
-            "每日任务|Tasks of the day",
+            "每日任务|Daily tasks",
             "全部做完 2 张|2 for all of them",
             FuncType.FUNC_TYPE_DAILY_TASK,
             Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.DailyTask)
