@@ -9,6 +9,7 @@ namespace LocalServer;
 /// <param name="Updates">A folder of bundles that players shall have; empty: theirs will do.</param>
 /// <param name="Downloaded">Bundles that the game beside this world has fetched before; it plays by their tables.</param>
 /// <param name="Guide">New players fight one stage by themselves before they see the hub.</param>
+/// <param name="Word">Not on the command line, which everybody on the machine can read. Empty: one that nobody else knows.</param>
 sealed record Options(
     int Port,
     string Data,
@@ -17,7 +18,8 @@ sealed record Options(
     string Developers = "",
     bool Guide = false,
     string Updates = "",
-    string Downloaded = ""
+    string Downloaded = "",
+    string Word = ""
 )
 {
     public bool Developer => Developers != "";

@@ -1,11 +1,15 @@
 using LocalServer;
 using LocalServer.Players;
 
-// The first line tells the address, and behind a tab what players should know; without an address the world stays shut. Each line that
-// comes in is a fault for tests, and is said again once it holds; the server ends with its input.
+// The first line that comes in is the secret that the world shares with its game; each later one is a fault for tests, and is said again
+// once it holds. The first line that goes out tells the address, and behind a tab what players should know; without an address the world
+// stays shut. The server ends with its input.
+using var heard = new StreamReader(Console.OpenStandardInput());
 using var said = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
 Console.SetError(new CalmErrors(Console.Error));
-var options = Options.Read(args);
+if (heard.ReadLine() is not { } word)
+    return 0;
+var options = Options.Read(args) with { Word = word };
 try
 {
     using var server = new Server(options);
@@ -14,7 +18,7 @@ try
         ? "The save was damaged. What could be read of it goes on; the rest is as it was at the last start. The damaged file has been kept."
         : "存档损坏了。能读出的内容都保留了下来，其余回到上次启动时的样子。损坏的文件没有删除。";
     said.WriteLine($"{server.Address}\t{(server.Accounts.IsMended ? mended : "")}");
-    while (Console.ReadLine() is { } line)
+    while (heard.ReadLine() is { } line)
     {
         server.Faults.Do(line);
         said.WriteLine(line);

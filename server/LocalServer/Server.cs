@@ -12,12 +12,14 @@ sealed class Server : IDisposable
     readonly WebServices m_web;
     readonly GameListener m_game;
     readonly Lazy<Task> m_rehearsal;
+    string? m_encryptKey;
 
     public Server(Options options)
     {
         Clock.Share();
         Directory.CreateDirectory(options.Data);
         Options = options;
+        Secret = new WorldSecret(options.Word == "" ? WorldSecret.NewWord() : options.Word);
         // what the players' own games have: first what this world hands out, then what an earlier one has
         var content = new ContentFiles(
             options.Content,
@@ -36,13 +38,16 @@ sealed class Server : IDisposable
         foreach (var register in Feature.All)
             register(Router);
         m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
-        Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1);
+        Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1, Secret);
         m_web = new WebServices(this, options.Port);
         Faults = new Faults(m_game, Rooms, Accounts);
         m_rehearsal = new(() => Task.Run(() => Login.Rehearse(Tables)));
     }
 
     public Options Options { get; }
+
+    /// <summary>Who does not know it is answered on no port.</summary>
+    public WorldSecret Secret { get; }
     public Tables Tables { get; }
     public Authored Authored { get; }
     public Accounts Accounts { get; }
@@ -78,8 +83,8 @@ sealed class Server : IDisposable
         });
     }
 
-    /// <summary>The connection key of the frames; the client has the same in its platform configuration.</summary>
-    public string EncryptKey => Tables.EncryptKey;
+    /// <summary>The connection key of the frames, made of the secret and of the key in the platform configuration.</summary>
+    public string EncryptKey => m_encryptKey ??= Secret.FrameKey(Tables.EncryptKey);
 
     /// <summary>Once, beside all else. What fails here fails again for the first player, and is told then.</summary>
     public void Rehearse() => _ = m_rehearsal.Value;

@@ -40,12 +40,33 @@ sealed class WebServices(Server server, int port) : IDisposable
             caller.ReceiveTimeout = caller.SendTimeout = patience;
             using var stream = new NetworkStream(caller);
             using var from = new BufferedStream(stream);
-            if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(new Uri(Address), asked, out var address))
+            var own = new Uri(Address);
+            if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(own, asked, out var address))
                 return;
             int sent = 0;
+            bool isOurs = server.Secret.HasSigned(asked);
             while (Line(from) is { Length: > 0 } header)
-                if (header.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase))
-                    int.TryParse(header.AsSpan(header.IndexOf(':') + 1), out sent);
+            {
+                int colon = Math.Max(0, header.IndexOf(':'));
+                string value = header[(colon + 1)..].Trim();
+                switch (header[..colon].ToUpperInvariant())
+                {
+                    case "CONTENT-LENGTH":
+                        int.TryParse(value, out sent);
+                        break;
+                    case "ORIGIN":
+                        isOurs = false; // a web page asks
+                        break;
+                    case "HOST":
+                        isOurs &= value == own.Authority || value == $"localhost:{own.Port}"; // no name that a web page has pointed here
+                        break;
+                }
+            }
+            if (!isOurs)
+            {
+                stream.Write("HTTP/1.1 403 Forbidden\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8);
+                return;
+            }
             while (sent-- > 0 && from.ReadByte() >= 0) { } // who hangs up on unread words is not heard himself
             while (server.Faults.IsHanging)
                 Thread.Sleep(50);
@@ -122,7 +143,8 @@ sealed class WebServices(Server server, int port) : IDisposable
 
     IEnumerable<Page> Pages(string kind) => AllPages.Where(page => page.Kind == kind);
 
-    string AddressOf(Page page) => $"{Address}/page?n={AllPages.ToList().IndexOf(page)}";
+    /// <summary>Players may open it in their browser.</summary>
+    string AddressOf(Page page) => server.Secret.Sign(new($"{Address}/page?n={AllPages.ToList().IndexOf(page)}")).AbsoluteUri;
 
     /// <summary>Read by the operator, a line for each word of a player.</summary>
     object? Keep(uint uin, string words)

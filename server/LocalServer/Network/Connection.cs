@@ -47,7 +47,7 @@ sealed class Connection(Server server, Socket socket)
 
     static SecureFrame Codec(Server server)
     {
-        var codec = new SecureFrame();
+        var codec = new SecureFrame { TakesSimple = false };
         codec.SetEncryptKey(server.EncryptKey);
         return codec;
     }

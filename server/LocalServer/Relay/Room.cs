@@ -51,14 +51,7 @@ sealed class Room
         [
             .. start
                 .PlayerData.Take(start.PlayerCount)
-                .Select(
-                    (player, i) =>
-                        new Seat(
-                            player.BaseData.RoleID,
-                            (byte)(i + 1),
-                            BinaryPrimitives.ReadUInt32LittleEndian(RandomNumberGenerator.GetBytes(4))
-                        )
-                ),
+                .Select((player, i) => new Seat(player.BaseData.RoleID, (byte)(i + 1), rooms.KeyOf(id, i + 1))),
         ];
         HeardAt = rooms.Now;
     }

@@ -24,6 +24,7 @@ sealed class Rooms : IDisposable
         BufferSize = 1 << 22;
     public const int NormalFps = 30;
     const double LongestWait = 0.05;
+    const int MostSeats = 6;
     const uint NoSuchRoom = 20040018;
 
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp)
@@ -34,6 +35,7 @@ sealed class Rooms : IDisposable
     readonly Dictionary<uint, Room> m_rooms = [];
     readonly List<uint> m_closed = [];
     readonly Thread m_thread;
+    readonly WorldSecret m_secret;
     readonly CSRelayPkg m_in = new();
     readonly PbReadBuf m_read = new();
     readonly PbWriteBuf m_write = new(LargestPacket);
@@ -41,8 +43,9 @@ sealed class Rooms : IDisposable
     readonly byte[] m_buffer = new byte[LargestPacket];
     volatile bool m_over;
 
-    public Rooms(int port)
+    public Rooms(int port, WorldSecret secret)
     {
+        m_secret = secret;
         if (OperatingSystem.IsWindows())
             m_socket.IOControl(IgnoreUnreachablePorts, [0], null);
         m_socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
@@ -144,16 +147,20 @@ sealed class Rooms : IDisposable
         {
             case RelayCmd.Enter:
                 var asked = body.RelayLoginRoomReq!;
-                var entered = m_rooms.GetValueOrDefault(asked.RoomInfo.RoomID)?.Enter(asked, from)
-                    ?? new() { Ret = NoSuchRoom, RoomInfo = asked.RoomInfo };
-                Answer(RelayCmd.Entered, from, answer => answer.RelayLoginRoomRes = entered);
+                var entered = m_rooms.GetValueOrDefault(asked.RoomInfo.RoomID)?.Enter(asked, from);
+                if (entered == null && IsOurs(asked.RoomInfo))
+                    entered = new() { Ret = NoSuchRoom, RoomInfo = asked.RoomInfo };
+                if (entered != null)
+                    Answer(RelayCmd.Entered, from, answer => answer.RelayLoginRoomRes = entered);
                 break;
             case RelayCmd.Ready:
                 var ready = body.ReadyBattleReq!;
-                var begins = Find(ready.RoomInfo, ready.RoomPlayerID) is var (room, seat)
-                    ? room.Ready(seat, ready, from)
-                    : new() { RoomInfo = ready.RoomInfo };
-                Answer(RelayCmd.Begins, from, answer => answer.ReadyBattleRes = begins);
+                var begins =
+                    Find(ready.RoomInfo, ready.RoomPlayerID) is var (room, seat) ? room.Ready(seat, ready, from)
+                    : IsOurs(ready.RoomInfo) ? new() { RoomInfo = ready.RoomInfo }
+                    : null;
+                if (begins != null)
+                    Answer(RelayCmd.Begins, from, answer => answer.ReadyBattleRes = begins);
                 break;
             case RelayCmd.Act:
                 var act = body.RelaySyncFrameDataReq!;
@@ -161,6 +168,18 @@ sealed class Rooms : IDisposable
                     where.Act(who, act);
                 break;
         }
+    }
+
+    /// <summary>Secret of a seat: packets without it are dropped, so no client can act for another.</summary>
+    public uint KeyOf(uint room, int seat) => BitConverter.ToUInt32(m_secret.Digest($"seat {room} {seat}"));
+
+    /// <summary>Whoever was once given a seat is told that its room is gone, also by a world that has begun anew. Strangers hear nothing.</summary>
+    bool IsOurs(CSRelayRoomInfo info)
+    {
+        for (int seat = 1; seat <= MostSeats; seat++)
+            if (info.RoomSeq == KeyOf(info.RoomID, seat))
+                return true;
+        return false;
     }
 
     (Room, Seat)? Find(CSRelayRoomInfo info, byte number) =>

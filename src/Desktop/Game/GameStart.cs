@@ -20,6 +20,7 @@ sealed partial class GameStart : IDisposable
     readonly bool m_english,
         m_developer;
     readonly GameSkillEditorMain? m_skills;
+    readonly WorldSecret? m_secret;
     bool m_isToldOnce;
     ServerProcess? m_server;
 
@@ -33,6 +34,12 @@ sealed partial class GameStart : IDisposable
         m_restless = Value("--restless");
         if (args.Contains("--skills"))
             m_skills = new(args);
+        string? word = Environment.GetEnvironmentVariable(WorldSecret.Variable);
+        Environment.SetEnvironmentVariable(WorldSecret.Variable, null); // no browser that the game opens needs it
+        if (string.IsNullOrEmpty(word))
+            word = m_url == null ? WorldSecret.NewWord() : null;
+        if (word != null)
+            m_secret = new(word);
         if (m_url != null || m_skills != null)
             return;
         data = Value("--data") ?? data;
@@ -46,6 +53,7 @@ sealed partial class GameStart : IDisposable
         m_startServer = () =>
             new(
                 program,
+                word!,
                 content,
                 Path.Combine(data, AssetBundlePrepare.DestAbDir),
                 Path.Combine(data, "server"),
@@ -69,6 +77,8 @@ sealed partial class GameStart : IDisposable
         }
         GameRuntime.IsDeveloper = m_developer || m_skills != null;
         ClientTables.Instance.English = StartupTextConfigMgr.Instance.English = m_english;
+        GameRuntime.Secret = m_secret;
+        Web.Sign = address => m_secret != null && IsWorld(address) ? m_secret.Sign(address) : address;
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
         AssetBundlePrepare.Start();
@@ -109,6 +119,8 @@ sealed partial class GameStart : IDisposable
         QuestionDemos.Register();
         FightDemos.Register();
     }
+
+    bool IsWorld(Uri address) => (m_url ?? m_server?.Address) is { } world && new Uri(world).Authority == address.Authority;
 
     /// <summary>Asked of the system itself: all of the game's cultures are the invariant one.</summary>
     static string SystemLanguage

@@ -15,7 +15,8 @@ sealed class ServerProcess : IDisposable
         FirstWait = 200,
         LongestWait = 10000;
 
-    readonly string m_program;
+    readonly string m_program,
+        m_word;
     readonly string[] m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
 
@@ -32,6 +33,7 @@ sealed class ServerProcess : IDisposable
 
     public ServerProcess(
         string program,
+        string word,
         string content,
         string downloaded,
         string data,
@@ -41,7 +43,7 @@ sealed class ServerProcess : IDisposable
         string? updates
     )
     {
-        m_program = program;
+        (m_program, m_word) = (program, word);
         m_arguments =
         [
             "--content",
@@ -121,6 +123,7 @@ sealed class ServerProcess : IDisposable
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
+                StandardInputEncoding = new System.Text.UTF8Encoding(false),
                 StandardOutputEncoding = System.Text.Encoding.UTF8,
                 CreateNoWindow = true,
             },
@@ -157,7 +160,9 @@ sealed class ServerProcess : IDisposable
             process.Start();
             m_process = process;
             process.BeginOutputReadLine();
+            process.StandardInput.WriteLine(m_word); // arguments can be read by everybody on the machine
         }
+        catch (IOException) { } // it has ended at once, which "Exited" hears
         catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
         {
             Log.Error($"cannot start {m_program}: {e.Message}");

@@ -21,11 +21,29 @@ public static class Web
 {
     // a form is not sent again when the server has just hung up: hang up before it does
     static readonly HttpClient client = new(
-        new SocketsHttpHandler { PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5), AutomaticDecompression = DecompressionMethods.All }
+        new SocketsHttpHandler
+        {
+            PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5),
+            AutomaticDecompression = DecompressionMethods.All,
+            Proxy = new FarProxy(),
+        }
     )
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
+
+    /// <summary>What the system has set up, but nothing on this machine goes by way of another one.</summary>
+    sealed class FarProxy : IWebProxy
+    {
+        public ICredentials? Credentials { get; set; } = HttpClient.DefaultProxy.Credentials;
+
+        public Uri? GetProxy(Uri to) => HttpClient.DefaultProxy.GetProxy(to);
+
+        public bool IsBypassed(Uri to) => to.IsLoopback || HttpClient.DefaultProxy.IsBypassed(to);
+    }
+
+    /// <summary>Turns an address into what is really asked for. Called on any thread.</summary>
+    public static Func<Uri, Uri> Sign { get; set; } = address => address;
 
     public static WebRequest Get(string url, float seconds = 10) => Send(url, seconds, () => new(HttpMethod.Get, url));
 
@@ -70,6 +88,7 @@ public static class Web
             else
             {
                 using var sent = message();
+                sent.RequestUri = Sign(sent.RequestUri!);
                 using var reply = await client.SendAsync(sent, HttpCompletionOption.ResponseHeadersRead, time.Token);
                 status = (int)reply.StatusCode;
                 answer = await Read(reply, request, time, patience);

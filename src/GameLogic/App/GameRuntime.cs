@@ -10,6 +10,9 @@ public static class GameRuntime
     /// <summary>Stands in the platform's addresses where they say "{server}".</summary>
     public static string ServerUrl { get; set; } = "";
 
+    /// <summary>Null for a server that lets in everybody who has an account.</summary>
+    public static WorldSecret? Secret { get; set; }
+
     /// <summary>Can be switched on in the editor only.</summary>
     public static bool IsSkillEditor
     {

@@ -38,6 +38,9 @@ public sealed class SecureFrame
         InnerLengthAt = 14,
         InnerHeadSize = 6;
 
+    /// <summary>Anybody can write frames that are only scrambled, as long as no key for them has been agreed on.</summary>
+    public bool TakesSimple { get; init; } = true;
+
     uint[] m_encKey = [];
     readonly byte[] m_simpleEncKey = new byte[4];
     ushort m_encSeq;
@@ -80,7 +83,7 @@ public sealed class SecureFrame
         if (bytes.Length < LeastSize)
             return FrameState.Partial;
         ushort magic = BinaryPrimitives.ReadUInt16BigEndian(bytes);
-        if (magic is not (CipherMagic or SimpleMagic))
+        if (magic != CipherMagic && !(magic == SimpleMagic && TakesSimple))
             return FrameState.BadMagic;
         length = BinaryPrimitives.ReadUInt16BigEndian(bytes[2..]);
         if (length < LeastSize || length >= limit)

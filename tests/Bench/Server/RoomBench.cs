@@ -52,7 +52,7 @@ static class RoomBench
     {
         new BattleFileDriver(Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"))).Register();
         long held = GC.GetTotalMemory(true);
-        using var rooms = new Rooms(0);
+        using var rooms = new Rooms(0, new("bench"));
         var players = new List<Player>();
         for (int i = 0; i < Fights; i++)
         {

@@ -130,22 +130,34 @@ public class RelayTests
         clients.ForEach(client => client.Dispose());
     }
 
-    /// <summary>Who sits in a room knows its number and the others' names, but not their keys.</summary>
+    /// <summary>Who sits in a room knows its number and the others' names, but not their keys. Who was never given one hears nothing.</summary>
     [Fact]
     public void Nobody_speaks_for_another()
     {
-        using var rooms = new Relay.Rooms(0);
+        using var rooms = new Relay.Rooms(0, new("ours"));
         var start = new CSBattleLevelStartParam { PlayerCount = 2 };
         (start.PlayerData[0].BaseData.RoleID, start.PlayerData[1].BaseData.RoleID) = (1, 2);
         var (room, socket) = (rooms.Open(start), new System.Net.Sockets.UdpClient { Client = { ReceiveTimeout = 5000 } });
         var own = room.For(1);
+        var door = new CSRelayRoomInfo { RoomID = own.RoomID, RoomSeq = own.RoomSeq };
         socket.Connect(own.RelaySvrHost, own.RelaySvrPort);
+
+        static PbWriteBuf Packet(int cmd, Action<CSRelayPkgBody> fill)
+        {
+            var (packet, bytes) = (FProtoUtil.CreateRelayPkg(cmd), new PbWriteBuf(2048));
+            fill(packet.Body);
+            Assert.Equal(0, (int)packet.pack(bytes, 1, new()));
+            return bytes;
+        }
 
         CSRelayPkgBody Ask(int cmd, Action<CSRelayPkgBody> fill)
         {
-            var (packet, bytes, answer) = (FProtoUtil.CreateRelayPkg(cmd), new PbWriteBuf(2048), new CSRelayPkg());
-            fill(packet.Body);
-            Assert.Equal(0, (int)packet.pack(bytes, 1, new()));
+            var answer = new CSRelayPkg();
+            door.RoomSeq++;
+            var bytes = Packet(cmd, fill);
+            socket.Send(bytes.getBeginPtr()![..bytes.getUsedSize()]);
+            door.RoomSeq--;
+            bytes = Packet(cmd, fill);
             socket.Send(bytes.getBeginPtr()![..(bytes.getUsedSize() - 1)]); // a cut packet says nothing
             socket.Send(bytes.getBeginPtr()![..bytes.getUsedSize()]);
             System.Net.IPEndPoint? from = null;
@@ -155,7 +167,6 @@ public class RelayTests
             return answer.Body;
         }
 
-        var door = new CSRelayRoomInfo { RoomID = own.RoomID, RoomSeq = own.RoomSeq };
         uint Enter(ulong role) =>
             Ask(1, body => (body.RelayLoginRoomReq!.RoomInfo, body.RelayLoginRoomReq.RoleID) = (door, role)).RelayLoginRoomRes!.Ret;
         int Ready(byte number) =>

@@ -65,12 +65,15 @@ sealed class World : IDisposable
         public override double GetEngineRealTime() => now();
     }
 
-    public async Task<(uint Uin, string Key)> Authenticate(string name, string password = "")
+    public async Task<string> Get(string path)
     {
         using var http = new HttpClient();
-        using var json = System.Text.Json.JsonDocument.Parse(
-            await http.GetStringAsync($"{Server.Address}/auth?uuid={name}&passwd={password}")
-        );
+        return await http.GetStringAsync(Server.Secret.Sign(new(Server.Address + path)));
+    }
+
+    public async Task<(uint Uin, string Key)> Authenticate(string name, string password = "")
+    {
+        using var json = System.Text.Json.JsonDocument.Parse(await Get($"/auth?uuid={name}&passwd={password}"));
         return json.RootElement.GetProperty("ret").GetInt32() != 0
             ? default
             : (json.RootElement.GetProperty("uin").GetUInt32(), json.RootElement.GetProperty("loginkey").GetString()!);

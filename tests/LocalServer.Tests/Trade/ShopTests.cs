@@ -6,8 +6,7 @@ public class ShopTests
 {
     static async Task<JsonElement> Get(World world, string path)
     {
-        using var http = new HttpClient();
-        return JsonDocument.Parse(await http.GetStringAsync(world.Server.Address + path)).RootElement;
+        return JsonDocument.Parse(await world.Get(path)).RootElement;
     }
 
     /// <summary>What somebody lacks is offered there in every window: at one price, and nowhere at a higher one.</summary>

@@ -18,6 +18,7 @@ public sealed class ContentTests : IDisposable
         using var server = new Server(new Options(0, Path.Combine(m_folder, "data"), World.Content, English: true, Updates: updates));
         server.Start();
         using var http = new HttpClient();
+        Uri Signed(string path) => server.Secret.Sign(new(server.Address + path));
 
         foreach (
             var (told, update, version) in new[]
@@ -29,15 +30,15 @@ public sealed class ContentTests : IDisposable
             }
         )
         {
-            using var answer = JsonDocument.Parse(await http.GetStringAsync($"{server.Address}/version?ver={told}"));
+            using var answer = JsonDocument.Parse(await http.GetStringAsync(Signed($"/version?ver={told}")));
             Assert.Equal(
                 (update, version),
                 (answer.RootElement.GetProperty("update").GetInt32(), answer.RootElement.GetProperty("version").GetString())
             );
         }
-        Assert.Equal("x", await http.GetStringAsync(server.Address + "/content/ui.ab"));
+        Assert.Equal("x", await http.GetStringAsync(Signed("/content/ui.ab")));
         foreach (string name in new[] { "secret.txt", "..%2Foutside.ab", "%2E%2E/outside.ab", "none.ab", "" })
-            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/content/{name}")).StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(Signed($"/content/{name}"))).StatusCode);
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed partial class DataCenterSys
         var saved = ClientSaveData.Instance.GetSaveData<LoginSaveData>();
         saved.m_lastLoginSvrId = world.world_id;
         saved.Save();
-        GameClient.Instance.SetEncryptKey(PlatformConfigMgr.Instance.EncryptKey);
+        string key = PlatformConfigMgr.Instance.EncryptKey ?? "";
+        GameClient.Instance.SetEncryptKey(GameRuntime.Secret?.FrameKey(key) ?? key);
         ClientConnectWatcher.CheckClientVersion();
         if (GameClient.Instance.IsEntered)
             return;
