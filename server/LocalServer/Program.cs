@@ -25,8 +25,9 @@ try
     }
     return 0;
 }
-catch (ShutException e)
+catch (Exception e) when (ShutException.Of(e, options.Data) is { } shut)
 {
-    said.WriteLine($"\t{e.Words(options.English)}");
+    Console.Error.WriteLine($"the world stays shut: {e.Message}");
+    said.WriteLine($"\t{shut.Words(options.English)}");
     return 1;
 }

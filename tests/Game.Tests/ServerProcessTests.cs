@@ -8,14 +8,14 @@ public sealed class ServerProcessTests : IDisposable
 {
     readonly string m_data = Directory.CreateTempSubdirectory("beside").FullName;
 
-    ServerProcess Start(string word) =>
+    ServerProcess Start(string word, string data, bool english = true) =>
         new(
             Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll")),
             word,
             Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
             "",
-            m_data,
-            english: true,
+            data,
+            english,
             developer: false,
             guide: false,
             updates: null
@@ -26,7 +26,7 @@ public sealed class ServerProcessTests : IDisposable
     public async Task Only_who_was_given_the_word_is_answered_also_by_the_next_server()
     {
         string word = WorldSecret.NewWord();
-        using var server = Start(word);
+        using var server = Start(word, m_data);
         using var http = new HttpClient();
         for (int life = 0; life < 2; life++)
         {
@@ -40,6 +40,20 @@ public sealed class ServerProcessTests : IDisposable
             if (life == 0)
                 server.Say("kill");
         }
+    }
+
+    [Theory]
+    [InlineData(true, "The folder of the save cannot be written")]
+    [InlineData(false, "存档文件夹无法写入")]
+    public void A_save_that_cannot_be_written_is_told_with_its_folder(bool english, string words)
+    {
+        string data = Path.Combine(m_data, "a file");
+        File.WriteAllText(data, "");
+        using var server = Start("x", data, english);
+        Assert.True(SpinWait.SpinUntil(() => server.IsUp, TimeSpan.FromSeconds(30)));
+        Assert.Null(server.Address);
+        Assert.StartsWith(words, server.Notice);
+        Assert.EndsWith(data, server.Notice);
     }
 
     static string CommandLineOf(string argument)

@@ -262,9 +262,19 @@ static class SaveFile
     {
         string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}",
             mended = file + ".mended";
-        foreach (string part in (string[])["", "-wal"])
-            if (File.Exists(file + part))
-                File.Copy(file + part, aside + part);
+        try
+        {
+            foreach (string part in (string[])["", "-wal"])
+                if (File.Exists(file + part))
+                    File.Copy(file + part, aside + part);
+        }
+        catch (IOException)
+        {
+            // each start would leave another half of a copy on a full disk
+            File.Delete(aside);
+            File.Delete(aside + "-wal");
+            throw;
+        }
         File.Delete(mended);
         if (File.Exists(BackupOf(file)))
             File.Copy(BackupOf(file), mended);
