@@ -21,7 +21,7 @@ sealed class Outbox : IDisposable
     public static Outbox Open()
     {
         var box = s_own ??= new();
-        Store.TakeTransaction();
+        Store.Begin();
         box.m_isOpen = true;
         return box;
     }
@@ -41,7 +41,7 @@ sealed class Outbox : IDisposable
     public Task<bool>? Close(bool isPromise)
     {
         m_isOpen = false;
-        var kept = Store.TakeTransaction();
+        var kept = Store.End();
         lock (s_order)
             foreach (var (to, packet) in m_said)
                 to.Queue(new(packet, kept, isPromise));

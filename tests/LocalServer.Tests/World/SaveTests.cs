@@ -217,6 +217,36 @@ public class SaveTests
         errors.WriteLine("the world is not kept: {0}", "full");
     }
 
+    /// <summary>Else a league stands founded, and its founder has not paid.</summary>
+    [Fact]
+    public void What_a_request_changes_is_written_together()
+    {
+        string folder = Directory.CreateTempSubdirectory("store").FullName,
+            file = Path.Combine(folder, "world.db");
+        using (var store = new Store(file, patience: 10000))
+        {
+            Store.Begin();
+            store.Put("goods", "new");
+            Task<bool>? other = null;
+            var thread = new Thread(() =>
+            {
+                Store.Begin();
+                store.Put("goods", "newer");
+                other = Store.End();
+            });
+            thread.Start();
+            thread.Join();
+            Assert.False(other!.Wait(50));
+            store.Put("goods", "newest");
+            store.Put("price", "paid");
+            Assert.True(Store.End()!.Wait(10000) && other.Wait(10000));
+            using var save = SaveFile.Connect(file);
+            using var command = SaveFile.Command(save, "SELECT group_concat(state) FROM (SELECT state FROM shared ORDER BY key)");
+            Assert.Equal("\"newest\",\"paid\"", command.ExecuteScalar());
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public async Task A_hero_whom_the_disk_refuses_was_never_born()
     {

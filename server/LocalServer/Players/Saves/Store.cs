@@ -30,8 +30,25 @@ sealed class Store : IDisposable
     [ThreadStatic]
     static Utf8JsonWriter? s_json;
 
+    /// <summary>What this thread's request has put something into, and whether there is such a request.</summary>
     [ThreadStatic]
-    static Task<bool>? s_transaction;
+    static Transaction? s_own;
+
+    [ThreadStatic]
+    static bool s_isRequest;
+
+    /// <summary>All that a request changes stands in one, so that no end of the program comes between goods and price.</summary>
+    sealed class Transaction(Dictionary<(string Table, object Key), Change> rows)
+    {
+        public readonly Dictionary<(string Table, object Key), Change> Rows = rows;
+        public readonly TaskCompletionSource<bool> Done = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+        /// <summary>Requests that have put something, and may go on.</summary>
+        public int Open;
+
+        /// <summary>It is being written.</summary>
+        public bool IsShut;
+    }
 
     /// <summary>The new state of a row, in an array that is borrowed from the pool.</summary>
     readonly record struct Change(byte[] Text, int Length, uint Uin);
@@ -47,20 +64,21 @@ sealed class Store : IDisposable
 
     /// <summary>Guards what is still to be written, and what is being written.</summary>
     readonly Lock m_lock = new();
-    Dictionary<(string Table, object Key), Change> m_waiting = [],
-        m_leaving = [];
-    TaskCompletionSource<bool> m_next = NewTransaction();
+    Transaction m_waiting = new([]),
+        m_leaving = new([]);
     readonly FileStream m_claim;
     readonly string m_file;
+    readonly int m_patience;
     Task m_checkpoint = Task.CompletedTask;
     int m_logged;
     volatile bool m_ends,
         m_refuses;
     List<Role>? m_first;
 
-    public Store(string file)
+    /// <param name="patience">How long a transaction waits for requests that have begun to change something, in milliseconds.</param>
+    public Store(string file, int patience = 20)
     {
-        m_file = file;
+        (m_file, m_patience) = (file, patience);
         m_claim = SaveFile.Claim(file);
         try
         {
@@ -86,14 +104,21 @@ sealed class Store : IDisposable
     /// <summary>The disk did not take what came last.</summary>
     public bool Refuses => m_refuses;
 
-    static TaskCompletionSource<bool> NewTransaction() => new(TaskCreationOptions.RunContinuationsAsynchronously);
-
-    /// <summary>The transaction that holds what this thread has put since it last asked; null when it has put nothing.</summary>
-    public static Task<bool>? TakeTransaction()
+    /// <summary>What this thread puts from now on belongs together.</summary>
+    public static void Begin()
     {
-        var last = s_transaction;
-        s_transaction = null;
-        return last;
+        End();
+        s_isRequest = true;
+    }
+
+    /// <summary>The transaction that holds what this thread has put since it began; null when it has put nothing.</summary>
+    public static Task<bool>? End()
+    {
+        var own = s_own;
+        (s_own, s_isRequest) = (null, false);
+        if (own != null)
+            Interlocked.Decrement(ref own.Open);
+        return own?.Done.Task;
     }
 
     /// <summary>Writes at once. For what is rare and decides something; returns how many rows it has changed.</summary>
@@ -168,7 +193,7 @@ sealed class Store : IDisposable
     {
         byte[]? text = null;
         lock (m_lock)
-            if (m_waiting.TryGetValue((table, key), out var change) || m_leaving.TryGetValue((table, key), out change))
+            if (m_waiting.Rows.TryGetValue((table, key), out var change) || m_leaving.Rows.TryGetValue((table, key), out change))
                 text = change.Text.AsSpan(0, change.Length).ToArray();
         if (text != null)
             return JsonSerializer.Deserialize<T>(text, SaveFile.Json);
@@ -183,16 +208,33 @@ sealed class Store : IDisposable
         json.Reset(); // also after a write that has thrown
         JsonSerializer.Serialize(json, what, SaveFile.Json);
         json.Flush();
-        byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
-        text.WrittenSpan.CopyTo(copy);
         lock (m_lock)
         {
-            if (m_waiting.TryGetValue((table, key), out var before))
-                ArrayPool<byte>.Shared.Return(before.Text);
-            m_waiting[(table, key)] = new(copy, text.WrittenCount, uin);
-            s_transaction = m_next.Task;
+            if (s_isRequest && s_own is null or { IsShut: true })
+                Join();
+            var own = s_own ?? m_waiting;
+            Set(own);
+            if (own != m_waiting && m_waiting.Rows.ContainsKey((table, key)))
+                Set(m_waiting); // which is written later, and must not bring back what was
         }
         m_wake.Set();
+
+        void Set(Transaction into)
+        {
+            byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
+            text.WrittenSpan.CopyTo(copy);
+            if (into.Rows.TryGetValue((table, key), out var before))
+                ArrayPool<byte>.Shared.Return(before.Text);
+            into.Rows[(table, key)] = new(copy, text.WrittenCount, uin);
+        }
+    }
+
+    void Join()
+    {
+        if (s_own != null)
+            Interlocked.Decrement(ref s_own.Open);
+        s_own = m_waiting;
+        Interlocked.Increment(ref s_own.Open);
     }
 
     void WriteOn()
@@ -231,23 +273,22 @@ sealed class Store : IDisposable
 
     void WriteAll()
     {
-        TaskCompletionSource<bool> transaction;
+        lock (m_lock)
+            (m_waiting, m_leaving) = (new(m_leaving.Rows), m_waiting);
+        SpinWait.SpinUntil(() => Volatile.Read(ref m_leaving.Open) == 0, m_patience);
+        lock (m_lock)
+            m_leaving.IsShut = true;
+        bool done = m_leaving.Rows.Count == 0 && !m_refuses || Write();
         lock (m_lock)
         {
-            (m_waiting, m_leaving) = (m_leaving, m_waiting);
-            (transaction, m_next) = (m_next, NewTransaction());
-        }
-        bool done = m_leaving.Count == 0 && !m_refuses || Write();
-        lock (m_lock)
-        {
-            foreach (var (row, change) in m_leaving)
+            foreach (var (row, change) in m_leaving.Rows)
                 // a role goes back to what the disk holds; what belongs to several people waits for the next time
-                if (done || row.Table == "role" || !m_waiting.TryAdd(row, change))
+                if (done || row.Table == "role" || !m_waiting.Rows.TryAdd(row, change))
                     ArrayPool<byte>.Shared.Return(change.Text);
-            m_leaving.Clear();
+            m_leaving.Rows.Clear();
         }
         m_refuses = !done;
-        transaction.SetResult(done);
+        m_leaving.Done.SetResult(done);
     }
 
     bool Write()
@@ -257,7 +298,7 @@ sealed class Store : IDisposable
             lock (m_writer)
             {
                 using var all = m_writer.BeginTransaction();
-                foreach (var ((table, key), change) in m_leaving)
+                foreach (var ((table, key), change) in m_leaving.Rows)
                 {
                     var command = Writing(table);
                     (command.Transaction, command.Parameters[0].Value) = (all, key);
