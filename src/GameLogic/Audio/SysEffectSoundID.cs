@@ -116,6 +116,7 @@ public enum SysEffectSoundID
     SysSoundCritical = 405,
     SysSoundBossEnters = 441,
     SysSoundBossChanges = 442,
+    SysSoundHeroFalls = 458,
     SysSoundFirstPet = 1151,
     SysSoundFirstMount = 1161,
     SysSoundMountUp = 1169,

@@ -28,7 +28,7 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
         ["swing"] = -20,
         ["hit"] = -17,
         ["shot"] = -25,
-        ["step"] = -32,
+        ["step"] = -27,
         ["creature"] = -18,
         ["big"] = -12,
         ["alert"] = -15,

@@ -265,6 +265,7 @@ public partial class BattleResultUI : UIWindow
         m_haveShowLevelUp = true;
         if (Ui.Me is not { } me || m_previousLevel == 0 || m_previousLevel >= me.Level)
             return false;
+        UiSounds.Stop(ref m_soundId); // the new level has a fanfare of its own
         GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(m_previousLevel, me.Level);
         return true;
     }
@@ -274,10 +275,7 @@ public partial class BattleResultUI : UIWindow
     void OnClickCloseBtn()
     {
         if (CheckLevel())
-        {
-            UiSounds.Stop(ref m_soundId);
             return;
-        }
         Close();
         BattleSys.Instance.LeaveBattle(true, null);
     }

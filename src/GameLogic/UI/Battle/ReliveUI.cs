@@ -48,7 +48,7 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
             m_textCost.Set(m_costNum);
         GameTimerMgr.Instance.DestroyTimer(m_timer);
         m_timer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("update relive ui", 1, Tick);
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHeroFalls);
     }
 
     /// <summary>Stands still while the server is asked or out of reach, or the player is, or diamonds are bought.</summary>
