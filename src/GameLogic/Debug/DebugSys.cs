@@ -66,6 +66,7 @@ public sealed partial class FpsPanelUI : UIWindow
             m_textFps.Set(
                 $"{rate:0.0}Q({App.FrameRate})M(C{GC.GetTotalMemory(false) >> 20})"
                     + $"GP({DResources.GetGoPoolObjectCount()}-{DResources.GetCacheResourceCount()}-{DResources.GetDelayFreeObjectCount()})"
+                    + (AssetBundleLoader.Instance is { } bundles ? $"A({bundles.Pool.Count})" : "")
                     + $"B:{BattleCoreSys.Instance.Pace}"
             );
             m_textFps.Color = rate > Slow ? s_good : s_bad;

@@ -227,7 +227,9 @@ public sealed class NetClient : IGameClient
             FrameState.BadMagic => $"invalid pkg magic: {BinaryPrimitives.ReadUInt16BigEndian(m_recvBuff)}, "
                 + $"server host:{m_host}, port:{m_port}, recv tail: {tail}, last Cmd: {m_lastPrevCmdId}",
             FrameState.BadBodyLength => $"invalid pkg enc body len: {length - 4}",
-            _ => $"Pkg Crc not match: bodyLen[{length - 4}] Cmd[{SecureFrame.CmdOf(m_recvBuff)}] LastCmd[{m_lastPrevCmdId}]",
+            _ =>
+                $"{(BinaryPrimitives.ReadUInt16BigEndian(m_recvBuff) == SecureFrame.SimpleMagic ? "Simple" : "Complex")} Pkg Crc not match: "
+                    + $"{BinaryPrimitives.ReadUInt32BigEndian(m_recvBuff.AsSpan(4))}, {SecureFrame.SumOf(m_recvBuff.AsSpan(0, length)) ?? 0}, bodyLen[{length - 4}] Cmd[{SecureFrame.CmdOf(m_recvBuff)}] LastCmd[{m_lastPrevCmdId}]",
         };
         Log.Error(fault);
     }

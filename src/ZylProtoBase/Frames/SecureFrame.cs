@@ -104,15 +104,18 @@ public sealed class SecureFrame
     public static int CmdOf(ReadOnlySpan<byte> frame) =>
         frame.Length < CmdAt + 2 ? 0 : BinaryPrimitives.ReadUInt16BigEndian(frame[CmdAt..]);
 
-    /// <summary>The packet says its own length; what follows it is filling.</summary>
-    static bool IsSound(ReadOnlySpan<byte> frame)
+    static bool IsSound(ReadOnlySpan<byte> frame) => SumOf(frame) == BinaryPrimitives.ReadUInt32BigEndian(frame[CrcAt..]);
+
+    /// <summary>
+    /// The checksum of the packet in a frame that has been read. It says its own length, and what follows it is filling; null when it
+    /// cannot be one.
+    /// </summary>
+    public static uint? SumOf(ReadOnlySpan<byte> frame)
     {
         if (frame.Length < InnerLengthAt + 2)
-            return false;
+            return null;
         int inner = BinaryPrimitives.ReadUInt16BigEndian(frame[InnerLengthAt..]);
-        return frame.Length >= inner + PrefixSize
-            && inner >= InnerHeadSize
-            && Crc32.Of(frame.Slice(PrefixSize, inner)) == BinaryPrimitives.ReadUInt32BigEndian(frame[CrcAt..]);
+        return frame.Length >= inner + PrefixSize && inner >= InnerHeadSize ? Crc32.Of(frame.Slice(PrefixSize, inner)) : null;
     }
 
     void Scramble(Span<byte> body)

@@ -99,7 +99,7 @@ public class LeagueTrialTests
     {
         using var world = new World();
         var (first, heir) = await Join(world, "heir");
-        var (second, voter) = await Join(world, "voter");
+        var (second, _) = await Join(world, "voter");
         using var one = first;
         using var two = second;
         using var founder = await world.Enter("founder");
@@ -112,7 +112,7 @@ public class LeagueTrialTests
 
         Assert.Equal(NotAllowed, Vote(first)); // he is there
         founder.Dispose();
-        SpinWait.SpinUntil(() => world.Server.Router.Present(leader.Uin) == null, 5000);
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(leader.Uin) == null, 5000));
         Assert.Equal(NotAllowed, Vote(first)); // but gone for a moment only
         leader.LastLogoutTime -= 8 * 86400;
         league.Members[9] = new(); // a third one who has a say
@@ -121,6 +121,5 @@ public class LeagueTrialTests
         Assert.Equal(leader.Id, league.Leader);
         Assert.Equal(0, Vote(second));
         Assert.Equal(heir.Id, league.Leader);
-        Assert.NotEqual(voter.Id, league.Leader);
     }
 }

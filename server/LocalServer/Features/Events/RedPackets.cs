@@ -124,7 +124,7 @@ static class RedPackets
         {
             var book = server.Accounts.Shared<PacketBook>(key) ?? new();
             gone = [.. book.Packets.Where(packet => packet.IsGone)];
-            book.Packets.RemoveAll(packet => packet.IsGone);
+            book.Packets.RemoveAll(gone.Contains);
             book.Until = Math.Min(book.Until, Clock.Now); // the clock may have been ahead
             for (int day = Clock.Day - 1; day <= Clock.Day; day++)
                 foreach (var (i, hour) in s_hours.Index())
