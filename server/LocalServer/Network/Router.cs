@@ -100,7 +100,10 @@ sealed class Router
             Leftovers.Send(player);
         Entered?.Invoke(player);
         if (player.Role is { } role)
-            Notice(player.Server, role);
+        {
+                Notice(player.Server, role);
+                player.Server.Accounts.Save(role); // what was told has been counted and drawn meanwhile
+        }
     }
 
     /// <summary>Tells how far tasks have come, after a change of what they count: deeds, levels, chapters.</summary>

@@ -65,6 +65,8 @@ public class TerritoryTests
         var role = world.RoleOf(client);
         role.Level = 26;
         role.AddPet(9, 6);
+        world.EnterAgain(role);
+        Assert.Equal(5, world.Server.People.Seen(role.Id)!.Land.Goods.Count); // kept, though nobody has asked for anything yet
         Assert.Equal(0, client.Try(new CSTerritoryRefreshSupplyReq()));
         role.Land.ThiefAt = 1;
         Assert.Equal(0, client.Try(new CSTerritoryLeaveVisitReq()));

@@ -128,14 +128,14 @@ static class Streaks
     {
         void Tell(Player player)
         {
-            if (Read(player, type) is { } state)
+            if (Count(player, type) is { } state)
                 push(player, state);
         }
         router.Open(type);
         router.Entered += Tell;
         router.Progressed += player =>
         {
-            if (Read(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0)))
+            if (Count(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0)))
                 push(player, state);
         };
         new Activity(router, type, Tell).Claim<Q, R, (int Day, CSBootyAwardList Awards)>(
@@ -149,8 +149,8 @@ static class Streaks
 
     static string Key(int day) => $"day {day}";
 
-    /// <summary>Also counts the present day as soon as it is enough.</summary>
-    static State? Read(Player player, ActivityType type)
+    /// <summary>How it stands; the present day counts as soon as it is enough.</summary>
+    static State? Count(Player player, ActivityType type)
     {
         if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
             return null;

@@ -49,8 +49,10 @@ static class Territory
         router.On<CSTerritoryGetVisitReq>(
             (player, _, _) =>
             {
-                if (IsOpen(player))
-                    Tell(player);
+                if (!IsOpen(player))
+                    return;
+                Tell(player);
+                player.Save();
             }
         );
         var rules = new Growth(router, FUNC_TYPE_TERRITORY, Tell);
