@@ -90,6 +90,11 @@ static class Clock
 
     public static int ThisWeek => WeekOf(Day);
 
-    public static uint BeginOf(int day) =>
-        (uint)(day * (long)DaySeconds - (long)TimeZoneInfo.Local.GetUtcOffset(new DateTime(1970, 1, 1).AddDays(day)).TotalSeconds);
+    public static uint BeginOf(int day)
+    {
+        var (zone, midnight) = (TimeZoneInfo.Local, new DateTime(1970, 1, 1).AddDays(day));
+        // where summer ends at one o'clock, midnight comes twice: the day begins with the first
+        var offset = zone.IsAmbiguousTime(midnight) ? zone.GetAmbiguousTimeOffsets(midnight).Max() : zone.GetUtcOffset(midnight);
+        return (uint)(day * (long)DaySeconds - (long)offset.TotalSeconds);
+    }
 }
