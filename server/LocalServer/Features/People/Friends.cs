@@ -68,6 +68,7 @@ static class Friends
     {
         public Player Player => player;
         public Role Me => me;
+        public bool HasEarned { get; set; }
         public People People => player.Server.People;
         public Contacts Own => People.Of(me.Id);
         public FriendConfig Limits => player.Server.Tables.Rows<FriendConfig>()[0];
@@ -105,8 +106,13 @@ static class Friends
             {
                 if (player.Role is not { } me)
                     return new R();
+                var side = new Side(player, me);
+                R reply;
                 lock (player.Server.People.Lock)
-                    return answer(new(player, me), q);
+                    reply = answer(side, q);
+                if (side.HasEarned)
+                    player.PushChanges(); // what follows takes other locks, whose holders may wait for this one
+                return reply;
             }
         );
 
@@ -359,7 +365,7 @@ static class Friends
         own.TakenToday += taken;
         side.People.Save(side.Me.Id);
         side.Me.Earn(CurrencyType.CURRENCY_STMA, (uint)taken * side.Limits.SendTiLiVal);
-        side.Player.PushChanges();
+        side.HasEarned = true;
         side.Player.Push(Gifts(side));
         side.Player.Push(List(side, [], isAll: false));
         return new() { GetedRoleID = q.IsOneClick != 0 || own.Gifts.ContainsKey(q.RoleID) ? 0 : q.RoleID };
