@@ -36,6 +36,22 @@ public class SaveRecordTests
     }
 
     [Fact]
+    public void A_game_whose_folder_was_moved_still_knows_its_settings()
+    {
+        string known = ClientSaveData.Instance.GetDataKey<SystemSaveData>(),
+            home = Files.Data;
+        try
+        {
+            Files.Open(Files.Content, home + "-moved", "");
+            Assert.Equal(known, ClientSaveData.Instance.GetDataKey<SystemSaveData>());
+        }
+        finally
+        {
+            Files.Open(Files.Content, home, "");
+        }
+    }
+
+    [Fact]
     public void Only_the_choice_of_the_kind_chosen_last_survives()
     {
         var pets = new CommonChooseSaveData { ChooseType = CommonChooseType.ChoosePet, LastChooseIndexs = [1, 3] };
