@@ -124,6 +124,15 @@ public class NewYearTests
         Assert.InRange(poor.Diamond - before, 2u, 8u);
         Assert.Equal(0, Take(giver, packet.RedBagID));
 
+        // the clock was ahead for a moment: nobody waits until it gets there again
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(rich);
+        Clock.Ahead -= Clock.DaySeconds;
+        world.EnterAgain(rich);
+        var book = world.Server.Accounts.Shared<LocalServer.Features.RedPackets.PacketBook>("red packets")!;
+        Assert.InRange(book.Packets.Max(one => one.Time), 0u, Clock.Now);
+        Assert.InRange(book.Until, 1u, Clock.Now);
+
         int Give(int count) => giver.Try(new CSNewYearActSendRedBagReq { Cnt = (ushort)count });
         static int Take(Client who, uint packet) => who.Try(new CSNewYearActAwardRedBagReq { RedBagID = packet });
     }

@@ -123,6 +123,11 @@ static class RedPackets
         lock (server.People.Lock)
         {
             var book = server.Accounts.Shared<PacketBook>(key) ?? new();
+            if (book.Until > Clock.Now) // the clock was ahead: nothing hangs until it gets there again
+                (book.Until, book.Packets) = (
+                    Clock.Now,
+                    [.. book.Packets.Select(packet => packet with { Time = Math.Min(packet.Time, Clock.Now) })]
+                );
             gone = [.. book.Packets.Where(packet => packet.IsGone)];
             book.Packets.RemoveAll(gone.Contains);
             book.Until = Math.Min(book.Until, Clock.Now); // the clock may have been ahead

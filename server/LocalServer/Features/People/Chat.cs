@@ -251,7 +251,7 @@ static partial class Chat
 
     static bool IsFlooding(Player player)
     {
-        while (player.SpokeAt.TryPeek(out uint at) && at + Breath <= Clock.Now)
+        while (player.SpokeAt.TryPeek(out uint at) && (at + Breath <= Clock.Now || at > Clock.Now))
             player.SpokeAt.Dequeue();
         if (player.SpokeAt.Count >= MostInBreath)
             return true;
@@ -327,7 +327,7 @@ static partial class Chat
     /// <summary>Called whenever the client gives a sign of life.</summary>
     public static void GoOn(Player player)
     {
-        if (player.Role != null && player.HeardAt + Pause <= Clock.Now)
+        if (player.Role != null && (player.HeardAt + Pause <= Clock.Now || player.HeardAt > Clock.Now))
             Say(player);
     }
 

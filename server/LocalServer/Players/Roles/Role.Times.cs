@@ -21,6 +21,8 @@ sealed partial class Role
         Roots.FlowedAt = Math.Min(Roots.FlowedAt, now);
         Land.MetAt = Math.Min(Land.MetAt, now);
         Tower.LastFree = Math.Min(Tower.LastFree, now);
+        if (Ladder.BarredUntil > now + Clock.DaySeconds)
+            Ladder.BarredUntil = 0; // nobody is barred for a day
         LastFreeWish = Math.Min(LastFreeWish, now);
         ForgetFuture(FreeBoxes, now);
         ForgetFuture(FreeWine, now);
