@@ -236,10 +236,11 @@ public class SaveTests
             });
             thread.Start();
             thread.Join();
-            Assert.False(other!.Wait(50));
+            Assert.False(SpinWait.SpinUntil(() => other!.IsCompleted, 50));
             store.Put("goods", "newest");
             store.Put("price", "paid");
-            Assert.True(Store.End()!.Wait(10000) && other.Wait(10000));
+            var own = Store.End()!;
+            Assert.True(SpinWait.SpinUntil(() => own.IsCompleted && other!.IsCompleted, 10000));
             using var save = SaveFile.Connect(file);
             using var command = SaveFile.Command(save, "SELECT group_concat(state) FROM (SELECT state FROM shared ORDER BY key)");
             Assert.Equal("\"newest\",\"paid\"", command.ExecuteScalar());
