@@ -101,8 +101,8 @@ sealed class Router
         Entered?.Invoke(player);
         if (player.Role is { } role)
         {
-                Notice(player.Server, role);
-                player.Server.Accounts.Save(role); // what was told has been counted and drawn meanwhile
+            Notice(player.Server, role);
+            player.Server.Accounts.Save(role); // what was told has been counted and drawn meanwhile
         }
     }
 

@@ -130,7 +130,6 @@ static class RedPackets
                 );
             gone = [.. book.Packets.Where(packet => packet.IsGone)];
             book.Packets.RemoveAll(gone.Contains);
-            book.Until = Math.Min(book.Until, Clock.Now); // the clock may have been ahead
             for (int day = Clock.Day - 1; day <= Clock.Day; day++)
                 foreach (var (i, hour) in s_hours.Index())
                     if (Clock.BeginOf(day) + (uint)hour * 3600 is var time && time > book.Until && time <= Clock.Now)
