@@ -98,7 +98,7 @@ public class WorldBossTests
         Assert.NotEmpty(result.BootyAwardList.AwardItem); // he came, and is paid for that
         world.EnterAgain(role);
         Assert.Empty(world.Server.Boss.Now.Harm);
-        Assert.Empty(role.Letters.Keys.Where(letter => letter is 5103 or 6103));
+        Assert.DoesNotContain(role.Letters.Keys, letter => letter is 5103 or 6103);
     }
 
     [Theory]
