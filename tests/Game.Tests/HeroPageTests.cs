@@ -131,18 +131,6 @@ public class HeroPageTests
     }
 
     [Fact]
-    public void More_room_is_bought_and_shown_at_once()
-    {
-        Enter("hero-room");
-        string before = Page.m_textBagNum.Content;
-        DataCenterSys.Instance.ExpandBagReq();
-        GameRun.Settle();
-        Dev.Step(2);
-        Assert.NotEqual(before, Page.m_textBagNum.Content);
-        GameRun.Leave();
-    }
-
-    [Fact]
     public void A_thousand_pieces_are_there_within_a_frame_and_take_no_memory_while_they_lie_there()
     {
         const double Frame = 1000.0 / 60;

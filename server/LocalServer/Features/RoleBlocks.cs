@@ -8,7 +8,7 @@ static class RoleBlocks
     public const int MaxMp = 100;
 
     /// <summary>So many items surely fit into one frame.</summary>
-    const int BagPart = 400;
+    public const int BagPart = 400;
 
     public static CSRoleData All(Role role, Tables tables, Attributes strength)
     {

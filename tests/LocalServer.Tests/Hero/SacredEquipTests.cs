@@ -67,23 +67,14 @@ public class SacredEquipTests
             )
         );
 
-        // what no longer fits into the bag is silver; room is dearer each time
-        const int room = 60,
-            more = 20;
-        (int pieces, uint held) = (mine.Pieces.Count, role.Held(Silver));
-        role.Diamond = 50;
-        for (int i = 0; i <= room; i++)
+        // a full bag turns nothing away, and all of it is there after a new login
+        const int many = 900;
+        for (int i = 0; i < many; i++)
             Features.SacredEquip.Add(role, world.Server.Tables, FineHelm);
-        Assert.True(mine.Pieces.Count(piece => !piece.IsWorn) == room && role.Held(Silver) > held);
-        Assert.Equal((0, 30u, NotEnough), (client.Try(new CSBuySacredBagSizeReq()), role.Diamond, client.Try(new CSBuySacredBagSizeReq())));
-        for (int i = 0; i <= more; i++)
-            Features.SacredEquip.Add(role, world.Server.Tables, FineHelm);
-        Assert.Equal(room + more, mine.Pieces.Count(piece => !piece.IsWorn));
-        mine.Pieces.RemoveRange(pieces, mine.Pieces.Count - pieces);
-
         world.Restart();
         using var again = await world.Enter("heir");
         Assert.Equal(16, Assert.Single(again.Until<CSNotifySacredEquipData>().EquipList).Level);
+        Assert.True(world.RoleOf(again).Sacred.Pieces.Count > many);
 
         int Wear(Piece piece) => client.Try(new CSWearSacredEquipReq { ItemGID = piece.Gid });
         int Raise(Piece piece, int times) => client.Try(new CSUpSacredEquipLevelReq { ItemGID = piece.Gid, Times = times });

@@ -68,20 +68,4 @@ public class NameTests
         role.Add(200305, 1);
         Assert.Equal((0, first, 0), (Become(first, free: 0), role.BodyType, role.Items.GetValueOrDefault(200305u)));
     }
-
-    [Fact]
-    public async Task A_strap_makes_the_bag_larger_until_it_is_as_large_as_can_be()
-    {
-        const uint strap = 200306;
-        using var world = new World();
-        using var client = await world.Enter("packer");
-        var role = world.RoleOf(client);
-        role.Add(strap, 400);
-        CSItemUseReq some(uint count) => new() { ItemID = strap, ItemNum = count };
-        client.Send(some(2));
-        client.Until<CSNotifyBagSizeData>(bag => bag.Size == 110);
-        client.Send(some(300));
-        client.Until<CSNotifyBagSizeData>(bag => bag.Size == 1024);
-        Assert.Equal(((int)Refusal.NoneLeft, 98), (client.Try(some(1)), role.Items[strap]));
-    }
 }

@@ -47,6 +47,29 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task Who_had_paid_for_places_in_his_bag_gets_his_money_back_once()
+    {
+        using var world = new World();
+        (await world.Enter("packer")).Dispose();
+        world.Restart(
+            Holds(
+                """
+                {"Id":1000001, "Uin":1001, "Name":"Packer", "Level":12, "Diamond":5, "BagPurchases":3, "BagGifts":10, "Items":{"200306":1, "200101":4},
+                 "Sacred":{"Purchases":1}}
+                """,
+                2
+            )
+        );
+        world.Restart();
+        var role = world.Server.Accounts.RoleOf(1001)!;
+        Assert.Equal([200101u], role.Items.Keys);
+        Assert.Equal([20 + 40 + 60 + 20, 3 * 2000], Assert.Single(role.Letters).Value.Gifts.Select(gift => gift.AwardItemCnt));
+        using var client = await world.Enter("packer");
+        Assert.Equal(0, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = role.Letters.Keys.First() }).Result.Ret);
+        Assert.Equal(5u + 140, world.RoleOf(client).Diamond);
+    }
+
+    [Fact]
     public async Task What_this_version_does_not_know_stops_the_start_and_stays()
     {
         using var world = new World();

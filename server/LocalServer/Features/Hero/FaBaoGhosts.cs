@@ -122,7 +122,7 @@ static class FaBaoGhosts
     /// <summary>One who has been called, with echoes of what he could; some remember one treasure best.</summary>
     public static void Add(Role role, Tables tables, int id)
     {
-        if (tables.Find<FaBaoSpiritConfig>(id) is not { } row || role.Ghosts.Count >= MostHeld)
+        if (tables.Find<FaBaoSpiritConfig>(id) is not { } row)
             return;
         var echoes = tables.Rows<FaBaoSpiritAttrConfig>().Where(echo => echo.FaBaoType == 0).Select(echo => echo.AttrID).ToArray();
         int count = Math.Min(MostEchoes, Random.Shared.Next(row.EchoAttrCntMin, row.EchoAttrCntMax + 1));

@@ -10,8 +10,6 @@ static class SacredEquip
         MostLevels = 10;
     const CurrencyType Ore = CurrencyType.CURRENCY_OTHERWORLDLY_ORE;
 
-    static readonly BagRoom s_bag = new(FuncIdDef.SacredBaseBagSize, FuncIdDef.SacredBagIncreaseValue, FuncIdDef.SacredBagLadderID, 512);
-
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SACRED_EQUIP, FuncType.FUNC_TYPE_SACRED_STONE);
@@ -51,15 +49,6 @@ static class SacredEquip
             (_, role, q, _) => role.Sacred.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsNew = false))
         );
         rules.On<CSSacredEquipDecomposeReq, CSSacredEquipDecomposeRes>(Decompose);
-        rules.On<CSBuySacredBagSizeReq, CSBuySacredBagSizeRes>(
-            (tables, role, _, _) =>
-            {
-                var refusal = s_bag.Buy(role, tables, role.Sacred.Purchases);
-                if (refusal == Refusal.None)
-                    role.Sacred.Purchases++;
-                return refusal;
-            }
-        );
 
         var stones = new Growth(router, FuncType.FUNC_TYPE_SACRED_STONE, player => Tell(player, whole: false));
         stones.On<CSSacredEquipInlayReq, CSSacredEquipInlayRes>(
@@ -96,18 +85,17 @@ static class SacredEquip
         uint[] leftBag = whole ? [] : [.. gone, .. worn.Select(piece => piece.ItemGID)],
             takenOff = whole ? [] : [.. bag.Select(piece => piece.ItemGID).Where(gid => mine.LastWorn.Contains(gid))];
         byte all = (byte)(whole ? 1 : 0);
-        player.Push(
-            new CSNotifySacredBagData
-            {
-                IsAll = all,
-                BagSize = s_bag.Size(tables, mine.Purchases),
-                BuyBagSizeCnt = mine.Purchases,
-                ItemCnt = (uint)bag.Count,
-                ItemList = bag,
-                DelItemCnt = (uint)leftBag.Length,
-                DelItemList = leftBag,
-            }
-        );
+        foreach (var (i, part) in bag.Chunk(RoleBlocks.BagPart).DefaultIfEmpty([]).Index())
+            player.Push(
+                new CSNotifySacredBagData
+                {
+                    IsAll = i == 0 ? all : (byte)0,
+                    ItemCnt = (uint)part.Length,
+                    ItemList = part,
+                    DelItemCnt = i == 0 ? (uint)leftBag.Length : 0,
+                    DelItemList = i == 0 ? leftBag : [],
+                }
+            );
         player.Push(
             new CSNotifySacredEquipData
             {
@@ -187,11 +175,6 @@ static class SacredEquip
             InitPrefix = prefix,
             IsNew = true,
         };
-        if (role.Sacred.Pieces.Count(other => !other.IsWorn) >= s_bag.Size(tables, role.Sacred.Purchases)) // a full bag takes its silver
-        {
-            role.Earn(Ore, ReforgeRow(tables, Row(tables, piece), quality, prefix)?.DecomposeMoneyNum ?? 0);
-            return;
-        }
         piece.Extras = Equipment.Draw(tables, ExtraPlan, Made(tables, piece)?.EntryAttrNum ?? 0);
         role.Sacred.Add(piece);
     }

@@ -4,25 +4,21 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Goods: joining, using, taking apart, and the size of the bag.</summary>
+/// <summary>Goods: joining, using and taking apart. The bag takes all that comes: no place in it is sold.</summary>
 static class Items
 {
-    static readonly BagRoom s_bag = new(FuncIdDef.BaseBagSize, FuncIdDef.BuyBagSizeCnt, FuncIdDef.BuyBagSizePriceID, 1024);
-
     public static void Register(Router router)
     {
         router.Rule<CSItemComposeReq, CSItemComposeRes>(Compose);
         router.Rule<CSMultiItemComposeReq, CSMultiItemComposeRes>(ComposeMany);
         router.Rule<CSItemUseReq, CSItemUseRes>(Use);
         router.Rule<CSItemDecomposeReq, CSItemDecomposeRes>(Decompose);
-        router.Rule<CSBuyBagSizeReq, CSBuyBagSizeRes>((player, role, _, _) => BuySlots(player, role));
         router.On<CSClickBoxItemReq, CSClickBoxItemRes>((player, q) => Chances(player.Server.Tables, q.ItemID));
         router.On<CSItemDetailReq, CSItemDetailRes>((player, q) => Detail(player, q));
         router.Entered += player =>
         {
             foreach (var part in RoleBlocks.RestOfBag(player.Role!))
                 player.Push(part);
-            player.Push(BagSize(player.Role!, player.Server.Tables));
         };
     }
 
@@ -134,8 +130,6 @@ static class Items
             return Refusal.NotAllowed;
         var func = (GoodsFuncType)row.Func.FuncValue;
         int target = row.Func.ArrFuncParam.FirstOrDefault();
-        if (func == GoodsFuncType.GOODS_FUNCTYPE_TRIBAL_BAG)
-            return Widen(player, role, item, count, Math.Max(1, target));
         // whoever knows what it teaches gets something else for it
         List<CSBootyAwardItem> second = Rewards.Of(row.Func.ArrFuncParam.ElementAtOrDefault(1));
         List<CSBootyAwardItem> holds = func switch
@@ -216,33 +210,7 @@ static class Items
         return Refusal.None;
     }
 
-    // ---- the bag
-    static CSNotifyBagSizeData BagSize(Role role, Tables tables) =>
-        new() { Size = Math.Min(s_bag.Most, s_bag.Size(tables, role.BagPurchases) + role.BagGifts), BuyCnt = role.BagPurchases };
-
-    /// <summary>Goods that make the bag larger, too.</summary>
-    static Refusal Widen(Player player, Role role, uint item, int count, int each)
-    {
-        if (BagSize(role, player.Server.Tables).Size >= s_bag.Most)
-            return Refusal.NoneLeft;
-        if (!role.Pay(item, count))
-            return Refusal.NotEnough;
-        role.BagGifts = (int)Math.Min(s_bag.Most, role.BagGifts + (long)count * each);
-        player.Push(BagSize(role, player.Server.Tables));
-        return Refusal.None;
-    }
-
-    static Refusal BuySlots(Player player, Role role)
-    {
-        var tables = player.Server.Tables;
-        var refusal = s_bag.Buy(role, tables, role.BagPurchases);
-        if (refusal != Refusal.None)
-            return refusal;
-        role.BagPurchases++;
-        player.Push(BagSize(role, tables));
-        return Refusal.None;
-    }
-
+    // ---- looking
     /// <summary>A piece that its owner has shown to others.</summary>
     static CSItemDetailRes Detail(Player player, CSItemDetailReq q) =>
         player.Server.Accounts.Seen(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item

@@ -27,12 +27,6 @@ sealed partial class Role
     ];
     public uint LastGid { get; set; } = 2;
 
-    /// <summary>How often the bag was made larger.</summary>
-    public int BagPurchases { get; set; }
-
-    /// <summary>Places that goods have added.</summary>
-    public int BagGifts { get; set; }
-
     /// <summary>What the client has not heard of yet.</summary>
     [JsonIgnore]
     public HashSet<uint> ChangedItems { get; } = [];

@@ -10,8 +10,6 @@ sealed partial class Role
 
 sealed class SacredBag : PieceBag
 {
-    public int Purchases { get; set; }
-
     /// <summary>What the client believes to be worn.</summary>
     [JsonIgnore]
     public HashSet<uint> LastWorn { get; set; } = [];

@@ -11,7 +11,12 @@ static class Migrations
 {
     const string Role = "role";
 
-    static readonly Action<string, JsonNode>[] s_steps = [Rename("Mount.IsRidden", "IsUsed"), In(Role, StartOfStage)];
+    static readonly Action<string, JsonNode>[] s_steps =
+    [
+        Rename("Mount.IsRidden", "IsUsed"),
+        In(Role, StartOfStage),
+        In(Role, PlacesPaidBack),
+    ];
 
     public static int Latest => s_steps.Length;
 
@@ -74,6 +79,37 @@ static class Migrations
             return;
         foreach (string what in (string[])["Hp", "Mp", "Skills"])
             run["Start" + what] = run[what]?.DeepClone();
+    }
+
+    /// <summary>Places in the bag were sold, and held nothing: what they cost comes back by letter.</summary>
+    static void PlacesPaidBack(JsonNode role)
+    {
+        const uint letter = 5040;
+        const string strap = "200306";
+        const int strapPlaces = 5,
+            strapPrice = 2000;
+
+        int Take(JsonNode? holder, string key)
+        {
+            int count = (int?)holder?[key] ?? 0;
+            (holder as JsonObject)?.Remove(key);
+            return count;
+        }
+        // each purchase had cost 20 more than the one before
+        int Spent(int times) => 10 * times * (times + 1);
+
+        int diamonds = Spent(Take(role, "BagPurchases")) + Spent(Take(role["Sacred"], "Purchases")),
+            gold = (Take(role["Items"], strap) + Take(role, "BagGifts") / strapPlaces) * strapPrice;
+        List<CSBootyAwardItem> gifts = [];
+        if (diamonds > 0)
+            gifts.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = diamonds });
+        if (gold > 0)
+            gifts.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = gold });
+        if (gifts.Count == 0)
+            return;
+        if (role["Letters"] is not JsonObject letters)
+            role["Letters"] = letters = [];
+        letters[$"{letter}"] = JsonSerializer.SerializeToNode(new Letter { SentAt = Clock.Now, Gifts = gifts }, SaveFile.Json);
     }
 
     /// <summary>The row as this version would have written it.</summary>

@@ -61,8 +61,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         Guard.Call(module, static m => m.Init());
     }
 
-    public void ExpandBagReq() => Net.Request(new CSBuyBagSizeReq());
-
     // ---- pushes
 
     /// <summary>Hears a message that has a meaning only while a role is logged in.</summary>
@@ -132,7 +130,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         OnRole<CSNotifyLongHunLongShi>((role, m) => role.UpdateLongShi(m.LongShi));
         OnRole<CSNotifyFeedbackTicketData>((role, m) => role.UpdateFeedBackTicket(m.FeedbackTicket));
         OnRole<CSNotifyJiangHuActData>((role, m) => role.UpdateJiangHuActData(m.TreasureScore));
-        OnRole<CSNotifyBagSizeData>((role, m) => role.UpdateBagSize(m));
         OnRole<CSMHZBNotifyMHZBMoneyData>((role, m) => role.UpdateMHZBMoney(m));
         OnRole<CSNotifyBianShenStoneScore>((role, m) => role.UpdateBianShenStoneScore(m));
     }

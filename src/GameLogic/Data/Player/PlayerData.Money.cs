@@ -3,8 +3,6 @@ namespace GameLogic;
 // What the role can pay with.
 public sealed partial class PlayerData
 {
-    const int MostBagSlots = 1024;
-
     public uint Gold { get; private set; }
     public uint Stma { get; private set; }
     public uint ExtraStma { get; private set; }
@@ -31,10 +29,6 @@ public sealed partial class PlayerData
     public uint LeagueMoney { get; private set; }
     public uint BianShenStoneScore { get; private set; }
     public uint DispatchScore { get; private set; }
-    public CSNotifyBagSizeData? BagSizeData { get; private set; }
-
-    /// <summary>Slots that can still be bought.</summary>
-    public int BagSizeCanUnlock => MostBagSlots - (int)(BagSizeData?.Size ?? 0);
 
     void UpdateMoney(CSRoleBaseData b)
     {
@@ -152,8 +146,6 @@ public sealed partial class PlayerData
 
     public void UpdateDispatchMoney(uint value) =>
         Changed(DispatchScore, DispatchScore = value, CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE);
-
-    public void UpdateBagSize(CSNotifyBagSizeData data) => BagSizeData = data;
 
     public void UpdateMHZBMoney(CSMHZBNotifyMHZBMoneyData data)
     {

@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>What a role carries: six worn pieces, and the bag.</summary>
 public sealed partial class PlayerEquipData
 {
-    const int BagSize = 1024;
-
     // the same objects as long as the role lives: windows that hold one see what it becomes
     readonly GoodsInfo[] m_equipList = new GoodsInfo[(int)EquipPosDefine.EquipShoe + 1];
     readonly OrderedDictionary<uint, GoodsInfo> m_dictGidItemMaps = [];
@@ -144,8 +142,6 @@ public sealed partial class PlayerEquipData
     public uint GetEquipNum(uint equipId) => (uint)m_dictGidItemMaps.Values.Concat(Worn).Count(item => item.ItemID == equipId);
 
     public int GetAllBagItemCnt() => m_dictGidItemMaps.Count;
-
-    public bool CheckBagIsFull() => GetAllBagItemCnt() >= BagSize;
 
     public uint GetDailyQiHunNum() => m_dailyQiHunNum;
 

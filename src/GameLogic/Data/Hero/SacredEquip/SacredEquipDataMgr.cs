@@ -9,8 +9,6 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
             Worn = new(piece => piece.ItemGId);
         public CSNotifySacredNormalData Money = new();
         public uint Fight;
-        public int BagSize,
-            BagBuyCount;
     }
 
     static State Current => PerRole<State>.Now;
@@ -23,7 +21,6 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
         if (data.IsAll == 0)
             Current.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
         Current.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
-        (Current.BagSize, Current.BagBuyCount) = (data.BagSize, data.BuyBagSizeCnt);
         Told.UpdateSacredEquipBagData();
         Told.UpdateSacredEquipBagRedState();
     }
@@ -58,8 +55,6 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
 
     // ---- pieces
     public uint Fight => Current.Fight;
-    public int BagSize => Current.BagSize;
-    public int BagBuyCount => Current.BagBuyCount;
 
     public SacredEquipData? GetSacredEquipDataById(uint gid) => Current.Worn[gid];
 

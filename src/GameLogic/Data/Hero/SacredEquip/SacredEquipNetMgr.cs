@@ -24,8 +24,6 @@ public sealed class SacredEquipNetMgr : NetModule<SacredEquipNetMgr>
     public void SacredEquipLockOperateReq(uint gid, bool locked) =>
         Request(new CSSacredEquipLockOperateReq { ItemGID = gid, Operate = (byte)(locked ? 1 : 0) });
 
-    public void BuySacredBagSizeReq() => Request(new CSBuySacredBagSizeReq());
-
     public void SacredIconClickReq(uint gid) => Request(new CSSacredIconClickReq { ItemGID = gid });
 
     public void SacredEquipInlayReq(uint gid, uint stone, uint hole) =>

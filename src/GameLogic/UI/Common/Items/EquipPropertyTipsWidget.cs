@@ -427,9 +427,6 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             case GOODS_FUNCTYPE_BODY_TYPE_CHANGE:
                 ChangeSexUI.AskTwice(me.BodyType);
                 break;
-            case GOODS_FUNCTYPE_TRIBAL_BAG:
-                UseGoodsUI.Widen(info);
-                break;
             default:
                 if (info.ItemNum < 2)
                     Use(info);

@@ -240,10 +240,7 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
     void Claim(Action ask)
     {
-        if (
-            !Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)
-            && !Ui.Refuse(Ui.Me?.EquipData.CheckBagIsFull() == true, ID_LABEL_EQUIP_BAG_FULL)
-        )
+        if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
             ask();
     }
 }

@@ -3,8 +3,7 @@ namespace GameLogic;
 /// <summary>The hero among the pieces he wears, what else makes him stronger, and his bag.</summary>
 public sealed partial class EquipPage : HomeChildPage
 {
-    const int MostSlots = 1024,
-        Poses = 4,
+    const int Poses = 4,
         LeastLines = 4;
     const float FigureSize = 170,
         RiderSize = 128,
@@ -27,7 +26,6 @@ public sealed partial class EquipPage : HomeChildPage
             IActorLogicEvent_Event.OnMainPlayerGoldChange,
             IFashionUI_Event.UpdateFashionData,
             IHeadSettingUI_Event.UpdateRoleTitleData,
-            ICommUI_Event.UpdateBagSize,
             IHorseLogic_Event.OnHorseRideStateChange,
             IHorseLogic_Event.OnHorseDataChange,
             IWingUI_Event.OnWingDataChange,
@@ -80,7 +78,7 @@ public sealed partial class EquipPage : HomeChildPage
             m_textJingMaiChengHao.Color = UICommonCfg.ParseColor(title.TopColor);
         ShowSuits(equipment);
         ShowChooseTapTypeItems(m_curTapType);
-        m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt(), me.BagSizeData?.Size ?? 0);
+        m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt());
         m_funcs.RefreshLater();
     }
 
@@ -168,23 +166,5 @@ public sealed partial class EquipPage : HomeChildPage
                 tip.SetOtherInfo(equipment.GetEquippedEquipDataByPos(info.EquipPos), true);
         });
         equipment.RemoveNewEquipItemGid(itemGid);
-    }
-
-    // ---- more room in it
-    void OnClickExpandBagBtn()
-    {
-        if (Ui.Me is not { } me)
-            return;
-        var bag = me.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_TRIBAL_BAG).FirstOrDefault();
-        if (bag != null)
-            UseGoodsUI.Widen(bag);
-        else if (!Ui.Refuse(me.BagSizeCanUnlock < 1, ID_LABEL_BAG_SIZE_ARRIVED_MOST))
-            BagRoom.Offer(
-                FuncIdDef.BuyBagSizePriceID,
-                FuncIdDef.BuyBagSizeCnt,
-                (int)(me.BagSizeData?.BuyCnt ?? 0),
-                MostSlots,
-                DataCenterSys.Instance.ExpandBagReq
-            );
     }
 }

@@ -41,8 +41,7 @@ public sealed partial class SacredEquipMainUI()
 /// <summary>Four places beside the hero, and the bag.</summary>
 public sealed partial class SacredEquipBagPage : ChildPageBase
 {
-    const int MostPieces = 512,
-        MostBundles = 10;
+    const int MostBundles = 10;
 
     /// <summary>The first can be had by everybody.</summary>
     static readonly uint[] s_bundles = [232301, 232303, 232304];
@@ -83,8 +82,7 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
         );
         window.ShowPower();
         SacredEquipData[] bag = [.. Mine.GetBag()];
-        m_textBagNum.Set($"{bag.Length}/{Mine.BagSize}");
-        m_btnAddNum.Show(Mine.BagSize < MostPieces);
+        m_textBagNum.Set(ID_LABEL_BAG_NUM, bag.Length);
         m_goEmpty.Show(bag.Length == 0);
         m_rows.Fill(bag, (cell, piece) =>
         {
@@ -116,15 +114,6 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
     }
 
     void OnClickTipBtn() => Ui.ShowRule(ID_LABEL_SACRED_EQUIP_ROLE_TIP);
-
-    void OnClickAddNumBtn() =>
-        BagRoom.Offer(
-            FuncIdDef.SacredBagLadderID,
-            FuncIdDef.SacredBagIncreaseValue,
-            Mine.BagBuyCount,
-            MostPieces,
-            SacredEquipNetMgr.Instance.BuySacredBagSizeReq
-        );
 
     void OnClickResolveBtn() => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipResolveUI();
 

@@ -22,18 +22,6 @@ public sealed partial class UseGoodsUI : PanelWindow
                 }
             );
 
-    /// <summary>No more than the bag can still grow.</summary>
-    internal static void Widen(GoodsInfo goods)
-    {
-        int room = Ui.Me?.BagSizeCanUnlock ?? 0;
-        if (room > 0)
-            Ask(goods, goods.ItemNum > room ? (uint)room : 0);
-        else
-            Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, goods.ItemName), () =>
-                ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemGID, goods.ItemNum, goods.ItemID, 0, [])
-            );
-    }
-
     /// <summary>Pieces become whole things.</summary>
     internal static void Join(GoodsInfo goods)
     {
