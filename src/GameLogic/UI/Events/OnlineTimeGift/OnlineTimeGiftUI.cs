@@ -41,6 +41,7 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
             cell.Set(gift, taken: i < Data.RecvCnt, open: i < Data.UnLockCnt, next: i == Data.RecvCnt)
         );
         m_btnTake.Show(Data.IsHaveAward());
+        m_btnTake.SetLabel(Translate(Data.UnLockCnt > Data.RecvCnt + 1 ? "全部领取|Claim all" : "收下|Take it"));
         m_textWait.Show(!Data.IsHaveAward());
         m_textWait.Set(
             Translate(
@@ -61,8 +62,9 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
 
     void OnClickTakeBtn()
     {
-        if (Data.Gifts.ElementAtOrDefault((int)Data.RecvCnt) is { } next)
-            OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(next.DangWei);
+        var claims = new ManyClaims();
+        foreach (var gift in Data.Gifts.Take((int)Data.UnLockCnt).Skip((int)Data.RecvCnt).ToList())
+            claims.Ask(new CSNewbieOnlineActRecvReq { DangWei = gift.DangWei });
     }
 }
 

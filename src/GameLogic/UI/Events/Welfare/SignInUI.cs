@@ -351,6 +351,34 @@ public sealed partial class DailyTaskPageUI()
             ],
             Boxes.m_activeScore
         );
+        m_goAll.Show(Ready.Any() || Reached.Any());
+    }
+
+    static IEnumerable<CSTaskConfigEntry> Ready =>
+        Tasks
+            .GetDailyTaskCfgList()
+            ?.Where(task => Tasks.CheckDailyTaskFinish(task.TaskID) && !Tasks.CheckDailyTaskReceive((uint)task.TaskID))
+        ?? [];
+
+    /// <summary>Boxes that can be opened, also with the points of tasks that are done.</summary>
+    static IEnumerable<int> Reached
+    {
+        get
+        {
+            int points = Boxes.m_activeScore + Ready.Sum(task => task.TaskAward.Param.FirstOrDefault());
+            return Boxes
+                .m_progressAwardList.Select(box => box.ActiveScore)
+                .Where(at => at <= points && !Boxes.CheckProgressAwardHasGeted(at));
+        }
+    }
+
+    void OnClickAllBtn()
+    {
+        var (claims, boxes) = (new ManyClaims(), Reached.ToList());
+        if (Ready.FirstOrDefault() is { } task)
+            claims.Ask(new CSGetAllTaskAwardReq { TaskType = task.TaskType });
+        foreach (int at in boxes)
+            claims.Ask(new CSDailyTaskRecvProgressAwardReq { ActiveScore = at });
     }
 }
 

@@ -14,16 +14,31 @@ public sealed partial class StepBar : UIWindowWidget
         {
             bool ready = value >= box.At && !box.Taken;
             cell.m_textAt.Set(box.At);
-            cell.m_imgBox.Set(
-                box.Icon != "" ? box.Icon
-                : i == boxes.Count - 1 ? "chest-royal"
-                : "chest"
-            );
+            string chest = i == boxes.Count - 1 ? "chest-royal" : "chest";
             cell.m_imgBox.Gray(box.Taken);
-            cell.m_goTaken.Show(box.Taken);
-            cell.m_goReady.Show(ready);
-            cell.m_dot.Show(ready);
-            cell.m_btnBox.Click(ready ? box.Claim : () => Ui.Open<AwardTipUI>(tip => tip.Init(box.Awards)));
+            Show(open: box.Taken);
+            cell.m_btnBox.Click(() =>
+            {
+                if (ready)
+                {
+                    Show(open: true); // before its prize flies out
+                    box.Claim();
+                }
+                else
+                    Ui.Open<AwardTipUI>(tip => tip.Init(box.Awards));
+            });
+
+            void Show(bool open)
+            {
+                cell.m_imgBox.Set(
+                    box.Icon != "" ? box.Icon
+                    : open ? $"{chest}-open"
+                    : chest
+                );
+                cell.m_goTaken.Show(box.Taken);
+                cell.m_goReady.Show(ready && !open);
+                cell.m_dot.Show(ready && !open);
+            }
         });
     }
 
