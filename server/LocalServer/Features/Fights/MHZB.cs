@@ -465,6 +465,8 @@ static class MHZB
             return;
         Mail.Send(player, WeekLetter, (int)(Prizes(server.Tables, 1 + Array.IndexOf(last, role.Id))?.RankBootyID ?? 0));
         Mail.Send(player, WorldLetter, (int)(Prizes(server.Tables, 1 + Array.FindIndex(last, holder => holder != 0))?.ExtraBootyID ?? 0));
+        if (role.Arena.Fights.Count == 0)
+            return; // he has never been there: who sits where is no news for him
         var book = new ArenaBook { Islands = last };
         CSMHZBMatchPlayerEntry[] top =
         [

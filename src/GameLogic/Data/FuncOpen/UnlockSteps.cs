@@ -65,7 +65,7 @@ public sealed class UnlockChapterProgress : UnlockProgress
 public sealed class UnlockFuncProgress : UnlockProgress
 {
     /// <summary>Whoever leaps ahead is shown the first only, and the others beside it.</summary>
-    const int Most = 2;
+    const int Most = 3;
 
     readonly Queue<FuncType> m_opened = [];
 
@@ -154,6 +154,8 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
 /// <summary>Who sat best in the treasure arena when the week ended.</summary>
 public sealed class ArenaWeekProgress : UnlockProgress
 {
+    public override bool IsPatient => true;
+
     public override bool IsShown => UISys.Mgr.IsRegistered<MHZBRankUI>();
 
     public override void Init() => GameEvent.AddListener(IMHZBUI_Event.CloseMHZBRankUI, EndProgress);

@@ -12,6 +12,9 @@ public abstract class UnlockProgress
     /// <summary>What the step waits for still stands.</summary>
     public abstract bool IsShown { get; }
 
+    /// <summary>Nothing that the player has just done brings it: it waits while he reads something else.</summary>
+    public virtual bool IsPatient => false;
+
     protected static void RequestReCheck() => UnlockUIController.Instance.MakeDirty();
 
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
@@ -23,6 +26,8 @@ public abstract class UnlockProgress
 /// </summary>
 public abstract class OfferProgress : UnlockProgress
 {
+    public override bool IsPatient => true;
+
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     internal static bool MayCome =>
@@ -53,7 +58,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     int m_idx = -1;
     bool m_bNeedReCheck,
         m_drity,
-        m_hasShown;
+        m_hasShown,
+        m_waits;
 
     public bool IsInProgress => m_idx >= 0;
 
@@ -80,6 +86,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             m_bNeedReCheck = true;
             Start(m_idx + 1);
         }
+        if (m_waits && !IsInProgress && IsHubFree)
+            m_drity = true;
         if (!m_drity)
             return;
         m_drity = false;
@@ -88,6 +96,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     internal static bool IsAtHub => UISys.Mgr.CheckWindowValid<GameMainUI>(false) && !BattleSys.Instance.IsInBattle();
 
+    static bool IsHubFree => UISys.Mgr.GetWindowInUse() is GameMainUI;
+
     void Check()
     {
         if (!IsAtHub)
@@ -95,13 +105,19 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         if (IsInProgress)
             m_bNeedReCheck = true;
         else
+        {
+            m_waits = false;
             Start(0);
+        }
     }
 
     void Start(int idx)
     {
-        while (idx < Steps.Count && Steps[idx] is OfferProgress && (m_hasShown || !OfferProgress.MayCome))
-            idx++;
+        for (; idx < Steps.Count; idx++)
+            if (Steps[idx].IsPatient && !IsHubFree)
+                m_waits = true;
+            else if (Steps[idx] is not OfferProgress || !m_hasShown && OfferProgress.MayCome)
+                break;
         if (idx < Steps.Count && IsAtHub)
         {
             m_idx = idx;
@@ -135,5 +151,6 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         m_bNeedReCheck = false;
         m_drity = false;
         m_hasShown = false;
+        m_waits = false;
     }
 }

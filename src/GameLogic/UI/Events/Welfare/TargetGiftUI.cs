@@ -86,16 +86,19 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
     protected override void OnDestroy() => GameEvent.Get<ILevelUI>().OnTargetGiftUIClose();
 }
 
-/// <summary>What was just reached brings its gift by itself, once for each kind.</summary>
-public sealed class TargetGiftProgress : OfferProgress
+/// <summary>What was just reached brings its gift by itself, once for each kind. It is there for a day or two, and waits for no other offer.</summary>
+public sealed class TargetGiftProgress : UnlockProgress
 {
+    public override bool IsPatient => true;
+
     public override bool IsShown => UISys.Mgr.IsRegistered<TargetGiftUI>();
 
     public override void Init() => GameEvent.AddListener(ILevelUI_Event.OnTargetGiftUIClose, EndProgress);
 
     public override void StartProgress()
     {
-        var news = WelfareDataMgr.Instance.GetToBeShowTargetGiftType();
+        // the first evening belongs to the story
+        var news = WelfareDataMgr.Instance.ForceHideFirstTime ? 0 : WelfareDataMgr.Instance.GetToBeShowTargetGiftType();
         if (WelfareDataMgr.Instance.CheckTargetGiftOpen(news))
             GameEvent.Get<IWelfareUI>().ShowTargetGiftUI(news);
         else
