@@ -1,15 +1,16 @@
 namespace GameLogic;
 
 /// <summary>
-/// News of the world pass through the hub, each twice, and wait while
-/// anything else is being read. The last one takes the banner with it.
+/// News of the world pass by, each twice, and wait during fights and while anything else is
+/// being read. What has waited for minutes is no news. The last one takes the banner with it.
 /// </summary>
 public sealed partial class GameWorldTip : UIWindow
 {
     const float Speed = 150;
-    const int Passes = 2;
+    const int Passes = 2,
+        Fresh = 180;
 
-    readonly Queue<CSBroadcastNotifyRes> m_msgQueue = [];
+    readonly Queue<(CSBroadcastNotifyRes News, float At)> m_msgQueue = [];
     int m_passesLeft;
     float m_way,
         m_moveTime;
@@ -33,12 +34,12 @@ public sealed partial class GameWorldTip : UIWindow
         while (true)
         {
             m_goTip.Show(NewsRoom.HasTime);
-            m_goTip.MoveTo(0, -NewsRoom.BelowCounters);
+            m_goTip.MoveTo(0, -NewsRoom.Top);
             yield return each;
         }
     }
 
-    public void AddMessage(CSBroadcastNotifyRes msg) => m_msgQueue.Enqueue(msg);
+    public void AddMessage(CSBroadcastNotifyRes msg) => m_msgQueue.Enqueue((msg, GameTime.realtimeSinceStartup));
 
     /// <summary>In real time: a battle that stands still does not stop the news.</summary>
     protected override void OnUpdate()
@@ -55,12 +56,14 @@ public sealed partial class GameWorldTip : UIWindow
         }
         if (m_passesLeft == 0)
         {
+            while (m_msgQueue.TryPeek(out var old) && GameTime.realtimeSinceStartup - old.At > Fresh)
+                m_msgQueue.Dequeue();
             if (!m_msgQueue.TryDequeue(out var next))
             {
                 Ui.Close<GameWorldTip>();
                 return;
             }
-            Prepare(next);
+            Prepare(next.News);
         }
         m_textTip.MoveTo(m_way / 2 - Moved, 0);
     }

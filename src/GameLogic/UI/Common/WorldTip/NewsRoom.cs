@@ -11,9 +11,13 @@ static class NewsRoom
     public static UIWindow? InUse =>
         UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
-    /// <summary>Before the hub's moon gate nothing else wants to be read.</summary>
+    /// <summary>In the hub, but not in its shop, where the counters must be seen.</summary>
     public static bool HasTime =>
-        InUse is GameMainUI hub && hub.GetCurPageIndex() == GameMainButton.BtnChallenge && !UnlockUIController.Instance.IsInProgress;
+        InUse is GameMainUI hub && hub.GetCurPageIndex() != GameMainButton.BtnShop && !UnlockUIController.Instance.IsInProgress;
+
+    /// <summary>Before the hub's moon gate the counters stay in sight, too.</summary>
+    public static float Top =>
+        InUse is GameMainUI hub && hub.GetCurPageIndex() == GameMainButton.BtnChallenge ? BelowCounters : OverCounters;
 
     /// <summary>Where no counters are, titles and faces reach up to the edge.</summary>
     public static bool IsFull => InUse is SceneWindow { HasCounters: false };
