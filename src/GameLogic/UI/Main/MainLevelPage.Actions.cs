@@ -61,22 +61,17 @@ public sealed partial class MainLevelPage
         if (
             target == m_selectDifficultType
             || target != Normal && !Ui.IsOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, tip: true)
-            || GetChapterInfoWithoutGuide(target) is not [.., var newest]
         )
             return;
-        ChapterChange.Ask(newest.ChapterID, m_selectDifficultType, target);
+        if (GetChapterInfoWithoutGuide(target) is [.., var newest])
+            ChapterChange.Ask(newest.ChapterID, m_selectDifficultType, target);
+        else
+            Ui.Open<SelectChapterUI>(window => window.InitUI(0, target)); // the first one says what it asks for
     }
 
     // ---- rewards without a fight
     void OnClickSaoDangBtn()
     {
-        var saved = Saved;
-        if (saved.IsClickSaoDangBtn == 0)
-        {
-            saved.IsClickSaoDangBtn = 1;
-            saved.Save();
-            m_goSaoDaoFirstTip.Show(false);
-        }
         if (Ui.Me is not { } me)
             return;
         if (LevelCfgMgr.Instance.GetChapterCfg(me.GetSaoDangChapter(m_selectDifficultType), m_selectDifficultType) is not { } chapter)
@@ -89,23 +84,35 @@ public sealed partial class MainLevelPage
         var adverts = AdDataMgr.Instance;
         if (adverts.GetAdConfigDataEntry(AdType.AD_TYPE_SAODANG) is { } advert && adverts.CanShowAd(AdType.AD_TYPE_SAODANG))
             OfferAdvert(chapter, advert);
+        else if (Saved.IsClickSaoDangBtn == 0)
+            Ui.Confirm($"{CostOf(chapter)}\n{Ui.GetText(ID_LABEL_SAODANG_TIP)}", () => Sweep(chapter));
         else
-            SaoDangDataMgr.Instance.Sweep(chapter, 1);
+            Sweep(chapter);
     }
 
+    /// <summary>Whoever has done it once knows what it costs.</summary>
+    void Sweep(ChapterConfig chapter)
+    {
+        var saved = Saved;
+        if (saved.IsClickSaoDangBtn == 0)
+        {
+            saved.IsClickSaoDangBtn = 1;
+            saved.Save();
+            m_goSaoDaoFirstTip.Show(false);
+        }
+        SaoDangDataMgr.Instance.Sweep(chapter, 1);
+    }
+
+    static string CostOf(ChapterConfig chapter) =>
+        Ui.GetText(ID_LABEL_SAODANG_COST, chapter.StartCostStma, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_STMA), chapter.Name);
+
     /// <summary>An advert pays for a sweep, or the player does.</summary>
-    static void OfferAdvert(ChapterConfig chapter, CSAdConfigEntry advert)
+    void OfferAdvert(ChapterConfig chapter, CSAdConfigEntry advert)
     {
         int left = AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_SAODANG);
         var param = new ButtonTipTitleConfirmUIParam
         {
-            m_content =
-                Ui.GetText(
-                    ID_LABEL_SAODANG_COST,
-                    chapter.StartCostStma,
-                    UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_STMA),
-                    chapter.Name
-                ) + Ui.GetText(ID_LABEL_AD_SAODANG),
+            m_content = CostOf(chapter) + Ui.GetText(ID_LABEL_AD_SAODANG),
             m_arrBtnName = [Ui.GetText(ID_LABEL_AD_FREE), Ui.GetText(ID_LABEL_COMM_CONFIRM), null],
             m_arrBtnIcon = ["yy_btn_002", "Com_btn_002", null],
             m_arrBtnOutLineColor = ["008bb1", null, null],
@@ -127,7 +134,7 @@ public sealed partial class MainLevelPage
             extra.AddDictData("Param2", chapter.Difficult);
             AdDataMgr.Instance.ShowAd(AdType.AD_TYPE_SAODANG, DJson.Serialize(extra) ?? "", false);
         });
-        param.SetClickAction(1, () => SaoDangDataMgr.Instance.Sweep(chapter, 1));
+        param.SetClickAction(1, () => Sweep(chapter));
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
 

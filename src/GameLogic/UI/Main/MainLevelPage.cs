@@ -78,8 +78,9 @@ public sealed partial class MainLevelPage : HomeChildPage
         m_textWanted.Set(wanted);
         m_textWanted.SetGood((long)me.FightVal >= wanted);
         m_goDiffcultFirstTip.Show(IsNew && m_selectChapterID >= 2 && Saved.IsClickChapterIconAfterUnlockFisChapter != 1);
-        m_difficults.Fill([Normal, Elite], (tab, difficult) =>
+        m_difficults.Fill(Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL) ? 3 : 2, (tab, i) =>
         {
+            var difficult = Normal + i;
             tab.m_textName.Set(NameOf(difficult));
             tab.Selected = difficult == m_selectDifficultType;
             tab.Click(() => OnClickDiffcultBtn(difficult));

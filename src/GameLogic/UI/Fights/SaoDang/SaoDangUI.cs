@@ -44,6 +44,7 @@ public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
                     : "扫过了。\n灰尘里还有铜钱。|Swept.\nThere were coins in the dust."
             )
         );
+        m_btnSaoAll.SetLabel(UiCaptions.Translate($"扫荡{Most(chapter)}次|Sweep {Most(chapter)} times"));
         m_costOne.m_textCost.Set($"x{chapter.StartCostStma}");
         m_costAll.m_textCost.Set($"x{Most(chapter) * chapter.StartCostStma}");
     }
