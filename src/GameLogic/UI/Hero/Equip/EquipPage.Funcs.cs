@@ -6,6 +6,15 @@ using static FuncType;
 // The entrances to what makes the hero stronger.
 public sealed partial class EquipPage
 {
+    /// <summary>The first one comes in a letter.</summary>
+    static void OpenPets()
+    {
+        if (Ui.Me?.PetData.GetPetCnt() > 0)
+            Ui.Open<PetUI>();
+        else
+            Ui.Open<MailUI>(_ => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("它还在一封信里|It is still in one of your letters")));
+    }
+
     static readonly LevelPageButton[] s_functions =
     [
         new("Horse", FUNC_TYPE_HORSE, Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BEGIN))
@@ -31,9 +40,8 @@ public sealed partial class EquipPage
                 || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
             Hears = [IHuntUI_Event.HuntUIUpdate],
         },
-        new("Pet", FUNC_TYPE_PET, To<PetUI>())
+        new("Pet", FUNC_TYPE_PET, new(() => true, OpenPets))
         {
-            ShowIf = () => Ui.Me?.PetData.GetPetCnt() > 0,
             RedIf = () => Ui.Me?.PetData.NeedRed() == true,
             Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange],
         },
