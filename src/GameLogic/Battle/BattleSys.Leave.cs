@@ -97,7 +97,7 @@ public sealed partial class BattleSys
                         if (!onTheSide && Modes.TryGetValue(from, out var mode))
                             mode.Home();
                         if (onTheSide && ChannelMiniGameEntrySys.Instance.IsMiniGameFuncActivityOn())
-                            ChannelMiniGameEntrySys.Instance.SetMiniGameUIShow(true);
+                            GameEvent.Get<IChannelMiniGameUI>().ShowChannelMiniGameMainUI();
                     });
             });
 

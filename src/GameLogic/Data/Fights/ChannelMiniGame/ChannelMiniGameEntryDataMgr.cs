@@ -84,8 +84,6 @@ public sealed class ChannelMiniGameEntryDataMgr : BaseLogicSys<ChannelMiniGameEn
         && GetCurChannelDisplayMiniGameCfg() is var entry
         && (!MiniGameAuthDefine.IsFromAd || entry is { IsAdPlayerOpenMiniGame: 1 });
 
-    public bool HasData => m_miniGameData != null;
-
     /// <summary>There is something, and the player has not looked at it yet.</summary>
     public bool ChectIsClick() => m_miniGameData is { IsClick: 0 };
 

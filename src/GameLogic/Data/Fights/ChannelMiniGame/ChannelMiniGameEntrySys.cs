@@ -1,12 +1,5 @@
 namespace GameLogic;
 
-public enum MiniGameStatus
-{
-    wait,
-    run,
-    end,
-}
-
 /// <summary>Into a stage of a small game, and out of it again.</summary>
 public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
 {
@@ -61,30 +54,4 @@ public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
             Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME)
             || ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME) != null
         );
-
-    /// <summary>Whether a new player is to begin with it.</summary>
-    public MiniGameStatus IsMiniGameStatus()
-    {
-        if (Ui.Me is not { IsMinGameActOn: true } me || Data.GetCurChannelDisplayMiniGameCfg() is not { } entry)
-            return MiniGameStatus.end;
-        if (!Data.HasData)
-            return MiniGameStatus.wait;
-        return
-            !MiniGameAuthDefine.IsFromAd
-            && entry.IsMiniGameGuideOn == 1
-            && !Data.CheckIsCurPassMaxStage()
-            && me.Level <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MiniGameMinRoleLevel)
-            ? MiniGameStatus.run
-            : MiniGameStatus.end;
-    }
-
-    /// <param name="isShow">The player asks for it himself.</param>
-    public void SetMiniGameUIShow(bool isShow)
-    {
-        if (
-            isShow
-            || IsMiniGameStatus() != MiniGameStatus.end && !Data.CheckIsCurPassMaxStage() && !ChannelMiniGameSys.Instance.IsInMiniGame
-        )
-            GameEvent.Get<IChannelMiniGameUI>().ShowChannelMiniGameMainUI();
-    }
 }

@@ -24,7 +24,7 @@ public sealed partial class MiniGamePage : HomeChildPage
             return;
         if (!ChannelMiniGameEntryDataMgr.Instance.CheckPassAllStage())
             ChannelMiniGameNetMgr.Instance.MiniGameClickReq();
-        ChannelMiniGameEntrySys.Instance.SetMiniGameUIShow(true);
+        GameEvent.Get<IChannelMiniGameUI>().ShowChannelMiniGameMainUI();
     }
 }
 
