@@ -54,8 +54,9 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
 
     public List<ChapterConfig> GetAllChapterConfig() => [.. m_dictChapterCfg.RawList];
 
+    /// <summary>In the order of the story: their rows come in that of the files that hold them.</summary>
     public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult) =>
-        m_dictChapterCfg.RawList.FindAll(row => row.Difficult == (int)difficult);
+        [.. m_dictChapterCfg.RawList.Where(row => row.Difficult == (int)difficult).OrderBy(row => row.ChapterID)];
 
     public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult, ChapterType chapterType) =>
         GetDiffcultAllChapterCfgs(difficult).FindAll(row => row.ChapterType == (int)chapterType);

@@ -58,12 +58,8 @@ public sealed partial class UnlockNewChapterUI : UIWindow
     protected override void OnDestroy()
     {
         GameEvent.Get<ILevelUI>().OnUnlockNewChapterUIClose();
-        if (Ui.Me == null || m_chapterId <= 0 || TeamSys.Instance.IsFollower)
-            return;
-        TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
-        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
-        (saved.LastSelectChapterID, saved.LastSelectDifficult) = (m_chapterId, (int)m_difficultType);
-        saved.Save();
+        if (Ui.Me != null && m_chapterId > 0 && !TeamSys.Instance.IsFollower)
+            TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
     }
 }
 

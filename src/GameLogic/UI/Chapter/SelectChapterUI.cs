@@ -46,14 +46,11 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
 
     static bool Unlocked(ChapterConfig chapter) => ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
 
-    /// <summary>All chapters that can be played, open to the player or not. Their rows come in the order of the files that hold them.</summary>
+    /// <summary>All chapters that can be played, open to the player or not.</summary>
     internal static List<ChapterConfig> Story(LevelDifficultType difficult) =>
-        [
-            .. LevelCfgMgr
-                .Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL)
-                .Where(row => row is { ChapterID: not 0, IsLocked: not 1 })
-                .OrderBy(row => row.ChapterID),
-        ];
+        LevelCfgMgr
+            .Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL)
+            .FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
 
     void ShowCards()
     {

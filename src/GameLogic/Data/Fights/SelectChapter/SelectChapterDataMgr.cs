@@ -33,6 +33,17 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         GuideSys.Instance.CheckIsGuideChapter(CurSelectChapterId)
         || LevelCfgMgr.Instance.GetChapterCfg(CurSelectChapterId, CurSelectDiffcult) == null;
 
+    /// <summary>The player's own choice stays for the next evening; that of whoever leads him does not.</summary>
+    public void Choose(int chapter, LevelDifficultType difficult, int section)
+    {
+        ChangeSelectChpater(chapter, difficult, section);
+        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+        if ((saved.LastSelectChapterID, saved.LastSelectDifficult) == (chapter, (int)difficult))
+            return;
+        (saved.LastSelectChapterID, saved.LastSelectDifficult) = (chapter, (int)difficult);
+        saved.Save();
+    }
+
     public void ChangeSelectChpater(int chapterId, LevelDifficultType difficult, int section)
     {
         if ((chapterId, difficult, section) == (CurSelectChapterId, CurSelectDiffcult, CurSelectSection))

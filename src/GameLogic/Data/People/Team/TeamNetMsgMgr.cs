@@ -70,7 +70,7 @@ public sealed class TeamNetMsgMgr : NetModule<TeamNetMsgMgr>
         {
             // the page of the story stays where it is while a team goes elsewhere
             if (LevelCfgMgr.Instance.CheckChapterType(chapterId, ChapterType.CHAPTER_TYPE_NORMAL))
-                SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId, difficulty, section);
+                SelectChapterDataMgr.Instance.Choose(chapterId, difficulty, section);
         });
 
     public void UrgeBattleStartReq() => Send(new CSUrgeBattleStartReq());
