@@ -199,7 +199,8 @@ public abstract partial class UIWindowBase
         Guard.Call(run.Steps.Dispose, name);
     }
 
-    void EndRuns()
+    /// <summary>At once, each with its last words.</summary>
+    protected void EndRuns()
     {
         while (m_runs is { Count: > 0 } runs)
             End(runs[^1]);

@@ -5,6 +5,7 @@ public partial class GetRewardUI : UIWindow
 {
     const int LongList = 16;
 
+    readonly BootyBaseShowDataList m_all = new();
     uint m_loopSoundId;
     bool m_haveGoldOrDiamond;
     AdType m_advert;
@@ -52,7 +53,8 @@ public partial class GetRewardUI : UIWindow
             .Any(award =>
                 (BootyItemType)award.AwardItemType is BootyItemType.BOOTY_ITEM_TYPE_DIAMOND or BootyItemType.BOOTY_ITEM_TYPE_GOLD
             );
-        Init(BootyHelper.GetBootyBaseShowDataList(awardList, bShowExp));
+        m_all.List.AddRange(BootyHelper.GetBootyBaseShowDataList(awardList, bShowExp).List); // what came before is still being read
+        Init(m_all);
         AudioSys.GameMgr.PlayUISoundEffect(
             m_haveGoldOrDiamond ? SysEffectSoundID.SysSoundGetRewardUI : SysEffectSoundID.SysSoundItemDiaoluo
         );

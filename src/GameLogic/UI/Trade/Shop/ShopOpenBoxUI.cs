@@ -118,6 +118,15 @@ public sealed partial class ShopOpenBoxUI : UIWindow
 
     void OnClickPrizeBtn() => Ui.ShowItem(m_award);
 
+    /// <summary>Nobody goes before he has seen what was in it.</summary>
+    public override void Dismiss()
+    {
+        if (m_goAgain.Shown)
+            base.Dismiss();
+        else
+            EndRuns();
+    }
+
     void OnClickCloseBtn() => Dismiss();
 }
 
