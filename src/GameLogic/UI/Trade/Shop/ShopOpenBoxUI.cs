@@ -44,7 +44,6 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         if (won is not [var award, ..])
             return;
         (m_box, m_bought, m_award) = (box, bought, award);
-        m_imgBox.Set(ShopGroupBoxUI.LookOf(box).Picture);
         m_toggleSkip.SetSilently(Skips);
         var shown = BootyHelper.GetBaseShowData(award);
         m_imgCard.SetQuality("card", shown.Quality);
@@ -65,6 +64,7 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         {
             m_goAgain.Show(false);
             m_goPrize.Show(Skips);
+            m_imgBox.Set(ShopGroupBoxUI.LookOf(m_box).Picture);
             SetEffect(m_tfRays, 0u);
             if (Skips)
                 yield break;
@@ -74,6 +74,7 @@ public sealed partial class ShopOpenBoxUI : UIWindow
             );
             Tween.Run(m_imgBox.Node, Shake, t => m_imgBox.Node.LocalEuler = new(0, 0, 7 * (1 - t) * MathF.Sin(t * 40))).Real();
             yield return Shake;
+            ShowOpen();
             SetEffect(m_tfRays, Mood.Rays);
             m_goPrize.Show(true);
             UiMotion.Rise(m_goPrize);
@@ -81,12 +82,15 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         }
         finally
         {
+            ShowOpen();
             m_goPrize.Show(true);
             m_goPrize.Need<Group>().Alpha = 1;
             SetEffect(m_tfRays, Mood.Rays);
             m_goAgain.Show(true);
         }
     }
+
+    void ShowOpen() => m_imgBox.Set($"{ShopGroupBoxUI.LookOf(m_box).Picture}-open");
 
     LadderPriceConfig? Step(int number) => LadderPriceCfgMgr.Instance.GetLadderPriceCfg(m_box.LadderPriceID, number);
 
