@@ -141,12 +141,13 @@ public class SnatchTreasureTests
         client.Send(new CSDuoBaoActDataReq());
         var told = client.Until<CSNotifyDuoBaoActData>();
         Assert.Equal((5u, 1u, 6), (told.NextCellIdCnt, told.CurrCellDataList[0].CellID, told.NextCellIdList[0]));
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // what was told may have been the login's word
         var book = world.Server.Accounts.Shared<Players.UrnBook>("urns")!;
         book.Now[1].Number = (uint)rounds;
         book.Now[1].Began -= Clock.DaySeconds / 4; // it is full by now
         world.Server.Accounts.Share("urns", book);
         client.Send(new CSDuoBaoActDataReq());
-        client.Until<CSNotifyDuoBaoActData>();
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         Assert.Equal(6u, world.Server.Accounts.Shared<Players.UrnBook>("urns")!.Now[1].Urn);
     }
 }

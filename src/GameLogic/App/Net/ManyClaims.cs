@@ -13,23 +13,19 @@ public sealed class ManyClaims
         where R : class, IMessage<R>, IAwards, new()
     {
         m_waiting++;
-        Net.Request(request, reply => Add(reply.Awards), _ => Answered(), awards: false);
-    }
-
-    void Add(CSBootyAwardList awards)
-    {
-        foreach (var award in awards.AwardItem.Take(awards.AwardItemCnt))
-            if (m_gains.Find(own => own.AwardItemType == award.AwardItemType && own.AwardItemID == award.AwardItemID) is { } same)
-                same.AwardItemCnt += award.AwardItemCnt;
-            else
-                m_gains.Add(award);
+        Net.Request(
+            request,
+            reply => m_gains.AddRange(reply.Awards.AwardItem.Take(reply.Awards.AwardItemCnt)),
+            _ => Answered(),
+            awards: false
+        );
     }
 
     void Answered()
     {
         if (--m_waiting > 0)
             return;
-        CSBootyAwardItem[] shown = [.. m_gains.Take(MostShown)];
+        CSBootyAwardItem[] shown = [.. Awards.Join(m_gains).Take(MostShown)];
         m_gains.Clear();
         Ui.ShowAwards(new() { AwardItemCnt = shown.Length, AwardItem = shown });
     }
