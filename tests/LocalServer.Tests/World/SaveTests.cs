@@ -7,7 +7,7 @@ namespace LocalServer.Tests;
 /// <summary>What is kept stays readable: for later versions, and after damage.</summary>
 public class SaveTests
 {
-    static string Fixture => File.ReadAllText(Path.Combine(World.Content, "../../tests/LocalServer.Tests/Saves/role.2.json"));
+    static string Fixture => StoredExampleTests.Read("role");
 
     static void Change(string file, string sql, params (string, object)[] values)
     {
@@ -81,6 +81,17 @@ public class SaveTests
             world.Restart(save => Change(file = save, $"PRAGMA user_version={Migrations.Latest + 1}"))
         );
         Assert.Contains("更新", newer.Words(english: false));
+        // so does what players share
+        string book =
+            $"UPDATE role SET state = $state; PRAGMA user_version={Migrations.Latest}; INSERT INTO shared VALUES ('tower pairs 2', ";
+        string known = """{"Id":1000001, "Uin":1001, "Name":"Newer"}""";
+        Assert.Contains(
+            "Prize",
+            Assert
+                .Throws<ShutException>(() => world.Restart(save => Change(save, book + """'{"Floor":3, "Prize":1}')""", ("$state", known))))
+                .Message
+        );
+        Change(file, "UPDATE role SET state = $state", ("$state", state));
         using var kept = SaveFile.Connect(file);
         using var command = SaveFile.Command(kept, "SELECT state FROM role");
         Assert.Equal(state, command.ExecuteScalar());
@@ -107,9 +118,14 @@ public class SaveTests
         Assert.NotNull(role["Runs"]!["0"]!["From"]);
         Assert.Equal(7, (int)role["Counts"]!["Of"]!["companions led"]!);
         Assert.NotNull(role["Runs"]!["0"]!["OfDay"]!["b"]);
+        Assert.NotNull(role["Runs"]!["0"]!["Last"]!["Of"]!["b"]);
+
+        var leagues = JsonNode.Parse(StoredExampleTests.Read("books"))!["leagues"]!;
+        Migrations.Rename("Members.*.Score", "Points", "leagues")("leagues", leagues);
+        Assert.NotNull(leagues[0]!["Members"]!["0"]!["Points"]);
     }
 
-    public static TheoryData<string> Damages => ["half", "noise", "empty", "role", "shared"];
+    public static TheoryData<string> Damages => ["half", "noise", "empty", "role", "shared", "type"];
 
     /// <summary>One that cannot be opened, and one of which a row is spoilt.</summary>
     static void Damage(string file, string how)
@@ -133,6 +149,9 @@ public class SaveTests
                 break;
             case "shared":
                 Change(file, "UPDATE shared SET state = '[{' WHERE key = 'leagues'");
+                break;
+            case "type":
+                Change(file, """UPDATE shared SET state = '[{"Members":5}]' WHERE key = 'leagues'""");
                 break;
         }
     }
@@ -164,7 +183,7 @@ public class SaveTests
         using (var client = await world.Enter("first"))
             Assert.Equal(700u, world.RoleOf(client).Gold);
         using (var client = await world.Enter("second"))
-            Assert.Equal(how is "role" or "shared" ? 900u : 700u, world.RoleOf(client).Gold);
+            Assert.Equal(how is "role" or "shared" or "type" ? 900u : 700u, world.RoleOf(client).Gold);
         world.Restart();
         Assert.False(world.Server.Accounts.IsMended);
     }
@@ -184,6 +203,51 @@ public class SaveTests
         Assert.Equal("second", world.Server.Accounts.RoleOf(1002)!.Name);
         using var again = await world.Enter("first"); // the account has outlived its role
         Assert.Equal(1001u, again.Uin);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_damaged_book_that_nobody_has_whole_begins_anew(bool hasBackup)
+    {
+        using var world = new World();
+        using (var client = await world.Enter("first"))
+            world.Server.Accounts.Share("arena", new ArenaBook { Week = 7 });
+        string aside = "";
+        world.Restart(file =>
+        {
+            string backup = Path.ChangeExtension(file, ".backup.db");
+            aside = Path.GetDirectoryName(file)!;
+            // an older version took both for sound
+            const string spoil = """INSERT OR REPLACE INTO shared VALUES ('urns', '{"Now":5}'); PRAGMA application_id=1""";
+            Change(file, spoil);
+            File.Delete(backup);
+            if (!hasBackup)
+                return;
+            File.Copy(file, backup);
+            Change(file, "UPDATE role SET state = '{'");
+        });
+        Assert.True(world.Server.Accounts.IsMended);
+        Assert.Single(Directory.GetFiles(aside, "*.damaged-*"));
+        Assert.Null(world.Server.Accounts.Shared<UrnBook>("urns"));
+        Assert.Equal(7, world.Server.Accounts.Shared<ArenaBook>("arena")!.Week);
+        Assert.Equal("first", world.Server.Accounts.RoleOf(1001)!.Name);
+    }
+
+    [Fact]
+    public void A_book_that_is_damaged_later_does_not_stop_play()
+    {
+        using var world = new World();
+        world.Restart(file => Change(file, """INSERT INTO shared VALUES ('urns', '{"Now":5}')"""));
+        var accounts = world.Server.Accounts;
+        Assert.Null(accounts.Shared<UrnBook>("urns"));
+        accounts.Share("urns", new UrnBook { Since = 3 });
+        string file = "";
+        world.Restart(save => file = save);
+        Assert.Equal(3u, world.Server.Accounts.Shared<UrnBook>("urns")!.Since);
+        using var kept = SaveFile.Connect(file);
+        using var command = SaveFile.Command(kept, "SELECT state FROM shared WHERE key = 'urns damaged'");
+        Assert.Equal("""{"Now":5}""", command.ExecuteScalar());
     }
 
     [Fact]

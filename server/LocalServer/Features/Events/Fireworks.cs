@@ -44,7 +44,7 @@ static class Fireworks
     }
 
     /// <summary>What players have lit in this run.</summary>
-    sealed record Sky(uint Since, long Count);
+    public sealed record Sky(uint Since, long Count);
 
     public static void Register(Router router)
     {

@@ -24,7 +24,7 @@ static class TianJiangHongFu
     /// <summary>How much of the bowl these leaves pour out.</summary>
     static readonly Dictionary<uint, float> s_pours = new() { [2] = 0.5f, [3] = 0.1f };
 
-    sealed class BowlBook
+    public sealed class BowlBook
     {
         public double Diamonds { get; set; } = First;
         public uint At { get; set; } = Clock.Now;

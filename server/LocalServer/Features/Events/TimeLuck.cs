@@ -19,7 +19,7 @@ static class TimeLuck
     sealed record Filling(uint Pool, uint Id, CSBootyAwardList Awards, FuncType Func = 0);
 
     /// <summary>An entry in the list of rare wins.</summary>
-    sealed record Winner(uint At, string Name, int Kind, int Item, int Count);
+    public sealed record Winner(uint At, string Name, int Kind, int Item, int Count);
 
     public static void Register(Router router)
     {

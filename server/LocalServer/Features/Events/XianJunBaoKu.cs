@@ -19,13 +19,13 @@ static class XianJunBaoKu
     static readonly Fee s_fee = new(240401, One: 30, Many: 270, Times: 10);
 
     /// <summary>The last great prizes, the newest last.</summary>
-    sealed class WinBook
+    public sealed class WinBook
     {
         public int Day { get; set; }
         public List<Win> All { get; set; } = [];
     }
 
-    sealed record Win(string Name, uint Prize);
+    public sealed record Win(string Name, uint Prize);
 
     public static void Register(Router router)
     {

@@ -19,9 +19,9 @@ static class ZhaoCai
 
     sealed record Luck(float Multiple, uint Weight);
 
-    sealed record Result(string Name, uint Stake, float Multiple, uint Time);
+    public sealed record Result(string Name, uint Stake, float Multiple, uint Time);
 
-    sealed class ResultBook
+    public sealed class ResultBook
     {
         public uint Hour { get; set; }
         public List<Result> Last { get; set; } = [];

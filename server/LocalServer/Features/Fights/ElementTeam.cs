@@ -17,7 +17,7 @@ static class ElementTeam
     const uint Letter = 5243;
 
     /// <summary>Who came farthest in a tower, and with whom.</summary>
-    sealed record Pair(int Floor, ulong[] Roles);
+    public sealed record Pair(int Floor, ulong[] Roles);
 
     public static void Register(Router router)
     {

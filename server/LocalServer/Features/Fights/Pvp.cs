@@ -24,7 +24,7 @@ static class Pvp
 
     static readonly (long, bool) s_open = (1, true);
 
-    sealed record Honour(ulong Role, uint Count);
+    public sealed record Honour(ulong Role, uint Count);
 
     public static void Register(Router router)
     {

@@ -222,11 +222,19 @@ sealed class Accounts : IDisposable
 
     public void Save(ulong role, Contacts contacts) => m_store.Put(role, contacts);
 
-    /// <summary>State shared by all roles, by key.</summary>
+    /// <summary>State shared by all roles, by a key of <see cref="Books"/>.</summary>
     public T? Shared<T>(string key)
-        where T : class => m_store.Shared<T>(key);
+        where T : class
+    {
+        Books.Check(key, typeof(T));
+        return m_store.Shared<T>(key);
+    }
 
-    public void Share<T>(string key, T what) => m_store.Put(key, what);
+    public void Share<T>(string key, T what)
+    {
+        Books.Check(key, typeof(T));
+        m_store.Put(key, what);
+    }
 
     /// <summary>Percentile of a result: the share of other players in this chapter who got less far.</summary>
     public int PercentBehind(ulong role, int chapter, int stages)

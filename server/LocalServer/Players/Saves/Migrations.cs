@@ -40,7 +40,7 @@ static class Migrations
                 Move(counts, old, name + old[key.Length..]);
         });
 
-    /// <param name="table">"role", "contacts", or a key of what belongs to all.</param>
+    /// <param name="table">"role", "contacts", or a key of <see cref="Books"/>.</param>
     static Action<string, JsonNode> In(string table, Action<JsonNode> change) =>
         (where, row) =>
         {
@@ -69,6 +69,7 @@ static class Migrations
     static IEnumerable<JsonObject> Tallies(JsonNode row) =>
         Follow(row, new[] { "Counts" })
             .Concat(Follow(row, new[] { "Runs", "*" }))
+            .Concat(Follow(row, new[] { "Runs", "*", "Last" }))
             .SelectMany(tally => new[] { tally["Of"], tally["OfDay"] })
             .OfType<JsonObject>();
 

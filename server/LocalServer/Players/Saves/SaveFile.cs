@@ -129,7 +129,11 @@ static class SaveFile
     }
 
     static bool IsDamage(Exception e) =>
-        e is JsonException or InvalidOperationException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
+        e
+            is JsonException
+                or InvalidOperationException
+                or InvalidCastException
+                or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
 
     static List<Role> Read(SqliteConnection connection)
     {
@@ -152,17 +156,33 @@ static class SaveFile
         int version = isNew ? Migrations.Latest : VersionOf(connection);
         if (version < Migrations.Latest)
             Renew(connection, version);
-        bool isOurs = Ask(connection, "PRAGMA application_id") is long build && build == Build;
-        List<Role> roles = [.. Rows(connection, "SELECT state FROM role").Select(row => Parse<Role>((string)row[0], isOurs))];
+        bool isOurs = IsOurs(connection);
+        List<Role> roles = [.. Rows(connection, "SELECT state FROM role").Select(row => (Role)Parse(typeof(Role), (string)row[0], isOurs))];
         foreach (object[] row in Rows(connection, "SELECT state FROM contacts"))
-            Parse<Contacts>((string)row[0], isOurs);
-        foreach (object[] row in Rows(connection, "SELECT state FROM shared"))
-            JsonDocument.Parse((string)row[0]).Dispose();
+            Parse(typeof(Contacts), (string)row[0], isOurs);
+        foreach (object[] row in Rows(connection, "SELECT key, state FROM shared"))
+            // the first of each type takes its time: what this build wrote fits, and is read when it is needed
+            Parse(
+                isOurs && !Books.OfStart.Contains((string)row[0]) ? typeof(JsonElement) : TypeOf("shared", row[0]),
+                (string)row[1],
+                isOurs
+            );
         if (!isOurs)
             Run(connection, $"PRAGMA user_version={Migrations.Latest}; PRAGMA application_id={Build}");
         all.Commit();
         return roles;
     }
+
+    static bool IsOurs(SqliteConnection connection) => Ask(connection, "PRAGMA application_id") is long build && build == Build;
+
+    /// <summary>What a row holds. Any JSON where this version keeps nothing any more: it stays as it is.</summary>
+    static Type TypeOf(string table, object key) =>
+        table switch
+        {
+            "role" => typeof(Role),
+            "contacts" => typeof(Contacts),
+            _ => Books.TypeOf((string)key) ?? typeof(JsonElement),
+        };
 
     static int VersionOf(SqliteConnection connection)
     {
@@ -193,25 +213,22 @@ static class SaveFile
     /// <summary>A row as this version writes it.</summary>
     static string Renewed(string table, object key, string state, int version)
     {
-        state = Migrations.Apply(table == "shared" ? (string)key : table, state, version);
+        state = Migrations.Apply(table == "shared" ? Books.NameOf((string)key) : table, state, version);
         // the first saves had no version, and kept nothing that was not known any more
         if (version > 0)
             return state;
-        if (table == "role")
-            return JsonSerializer.Serialize(JsonSerializer.Deserialize<Role>(state, s_lenient), Json);
-        if (table == "contacts")
-            return JsonSerializer.Serialize(JsonSerializer.Deserialize<Contacts>(state, s_lenient), Json);
-        return state;
+        var type = TypeOf(table, key);
+        return JsonSerializer.Serialize(JsonSerializer.Deserialize(state, type, s_lenient), type, Json);
     }
 
     /// <summary>What this version does not know stops the start: kept on, it would be lost with the next save.</summary>
-    static T Parse<T>(string state, bool isOurs)
+    static object Parse(Type type, string state, bool isOurs)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(state, Json) ?? throw new JsonException();
+            return JsonSerializer.Deserialize(state, type, Json) ?? throw new JsonException();
         }
-        catch (JsonException e) when (!isOurs && IsWhole<T>(state))
+        catch (JsonException e) when (!isOurs && IsWhole(type, state))
         {
             throw new ShutException(
                 "存档里有这个版本不认识的内容，为免丢失，世界没有打开。",
@@ -221,11 +238,11 @@ static class SaveFile
         }
     }
 
-    static bool IsWhole<T>(string state)
+    static bool IsWhole(Type type, string state)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(state, s_lenient) != null;
+            return JsonSerializer.Deserialize(state, type, s_lenient) != null;
         }
         catch (JsonException)
         {
@@ -278,16 +295,31 @@ static class SaveFile
         File.Delete(mended);
         if (File.Exists(BackupOf(file)))
             File.Copy(BackupOf(file), mended);
-        if (TryOpen(mended, out _) is not { } whole)
+        try
         {
-            File.Delete(mended);
-            whole = TryOpen(mended, out _)!;
+            List<string> sources = [aside];
+            if (TryOpen(mended, out _) is not { } whole)
+            {
+                // an older version may have copied what this one finds damaged
+                if (File.Exists(BackupOf(file)))
+                    sources.Insert(0, BackupOf(file));
+                File.Delete(mended);
+                whole = TryOpen(mended, out _)!;
+            }
+            using (whole)
+            {
+                foreach (string source in sources)
+                    using (var damaged = Connect(source))
+                        Rescue(damaged, whole);
+                Run(whole, "PRAGMA journal_mode=DELETE"); // one file that can be moved
+            }
         }
-        using (whole)
+        catch (ShutException)
         {
-            using (var damaged = Connect(aside))
-                Rescue(damaged, whole);
-            Run(whole, "PRAGMA journal_mode=DELETE"); // one file that can be moved
+            // the save stays where it is; each try would leave another copy
+            foreach (string part in (string[])["", "-wal"])
+                File.Delete(aside + part);
+            throw;
         }
         File.Delete(file + "-wal");
         File.Delete(file + "-shm");
@@ -296,32 +328,32 @@ static class SaveFile
 
     static void Rescue(SqliteConnection damaged, SqliteConnection whole)
     {
-        int version = 0;
         foreach (var (table, columns) in s_tables)
         foreach (string order in (string[])["ASC", "DESC"]) // from both ends up to what cannot be read
             try
             {
-                version = VersionOf(damaged);
+                int version = VersionOf(damaged);
+                bool isOurs = IsOurs(damaged);
                 using var command = Command(damaged, $"SELECT {columns} FROM {table} ORDER BY rowid {order}");
                 using var rows = command.ExecuteReader();
                 while (rows.Read())
-                    Keep(rows, table, columns, version, whole);
+                    Keep(rows, table, columns, version, isOurs, whole);
             }
             catch (SqliteException) { }
     }
 
-    static void Keep(SqliteDataReader row, string table, string columns, int version, SqliteConnection whole)
+    static void Keep(SqliteDataReader row, string table, string columns, int version, bool isOurs, SqliteConnection whole)
     {
         object[] values = new object[row.FieldCount];
         row.GetValues(values);
         try
         {
             if (table != "account")
-                values[^1] = Renewed(table, values[0], (string)values[^1], version);
-            if (table == "role")
-                JsonSerializer.Deserialize<Role>((string)values[^1], Json);
-            if (table == "contacts")
-                JsonSerializer.Deserialize<Contacts>((string)values[^1], Json);
+            {
+                string state = Renewed(table, values[0], (string)values[^1], version);
+                Parse(TypeOf(table, values[0]), state, isOurs);
+                values[^1] = state;
+            }
             string[] names = [.. columns.Split(", ").Select(name => "$" + name)];
             Run(whole, $"INSERT OR REPLACE INTO {table} ({columns}) VALUES ({string.Join(", ", names)})", [.. names.Zip(values)]);
         }

@@ -162,7 +162,20 @@ sealed class Store : IDisposable
     public Contacts? Contacts(ulong role) => Get<Contacts>("contacts", (long)role, "SELECT state FROM contacts WHERE role = $key");
 
     public T? Shared<T>(string key)
-        where T : class => Get<T>("shared", key, "SELECT state FROM shared WHERE key = $key");
+        where T : class
+    {
+        try
+        {
+            return Get<T>("shared", key, "SELECT state FROM shared WHERE key = $key");
+        }
+        catch (JsonException e)
+        {
+            // damaged since this build wrote it: it is kept beside the new one
+            Console.Error.WriteLine($"{key} begins anew: {e.Message}");
+            Run("UPDATE OR REPLACE shared SET key = key || ' damaged' WHERE key = $key", ("$key", key));
+            return null;
+        }
+    }
 
     public void Put(Role role) => Put("role", (long)role.Id, role, role.Uin);
 
