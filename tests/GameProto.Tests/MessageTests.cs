@@ -81,6 +81,37 @@ public class MessageTests
     }
 
     [Fact]
+    public void A_list_that_was_given_counts_itself()
+    {
+        var given = new CSMailQueryListRes { MailListData = [new() { MailID = 7 }, new() { MailID = 8 }] };
+        Assert.Equal([7ul, 8ul], given.Keep().MailListData.Select(mail => mail.MailID));
+        Assert.Equal(
+            [5u, 6u],
+            new CSItemUseReq { Param = [5, 6] }
+                .Keep()
+                .Param.Select(number => (uint)number)
+        );
+        given.MailListData = [new()];
+        Assert.Equal(1, given.MailCount);
+
+        // a count that was set holds, and who merely touches a list sends nothing
+        given.MailCount = 0;
+        Assert.Empty(given.Keep().MailListData);
+        Assert.Empty(
+            new CSItemUseReq { ParamCnt = 0, Param = [5, 6] }
+                .Keep()
+                .Param
+        );
+        var touched = new CSMailQueryListRes();
+        touched.MailListData[3].MailID = 9;
+        Assert.Equal(0, touched.MailCount);
+        Assert.Empty(touched.Keep().MailListData);
+
+        // too many are refused, not cut off
+        Assert.Equal(PB_ERR_REF_LEN_TOO_BIG, Pack(new CSItemUseReq { Param = new int[11] }).Result);
+    }
+
+    [Fact]
     public void A_used_message_keeps_old_elements_and_a_copy_does_not()
     {
         var five = new CSMailQueryListRes { MailCount = 5 };

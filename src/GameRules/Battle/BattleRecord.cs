@@ -110,7 +110,7 @@ public static class BattleRecord
         FillForms(p, body, run);
         FillCompanions(p, body);
         FillRealm(p.MiJingData, run.MiJingData);
-        FillBuffs(p.BuffRecordList, run.BuffRecordList, out run.BuffRecordCnt);
+        run.BuffRecordCnt = FillBuffs(p.BuffRecordList, run.BuffRecordList);
     }
 
     /// <summary>Numbers are counted with and without a sign on the two sides.</summary>
@@ -247,9 +247,10 @@ public static class BattleRecord
         cs.SubSkillCount = cs.SubSkillList.Length;
     }
 
-    static void FillBuffs(List<BuffRecordData> buffs, ProtoList<CSLevelActorBuffData> cs, out int count)
+    /// <returns>How many there are.</returns>
+    static int FillBuffs(List<BuffRecordData> buffs, ProtoList<CSLevelActorBuffData> cs)
     {
-        count = Math.Min(buffs.Count, cs.Capacity);
+        int count = Math.Min(buffs.Count, cs.Capacity);
         for (int i = 0; i < count; i++)
             cs[i] = new()
             {
@@ -257,6 +258,7 @@ public static class BattleRecord
                 stackNum = buffs[i].m_stackNum,
                 FromRandomSkill = (byte)(buffs[i].m_fromRandomSkill ? 1 : 0),
             };
+        return count;
     }
 
     // ---- the end
@@ -319,7 +321,7 @@ public static class BattleRecord
         else
             // what was learnt on the way has its place there, in the story, too
             (cs.MiJingData.SubSkillList, cs.MiJingData.SubSkillCount) = ([.. d.Learnt], d.Learnt.Count);
-        FillBuffs(d.BuffRecordList, cs.BuffRecordList, out cs.BuffRecordCnt);
+        cs.BuffRecordCnt = FillBuffs(d.BuffRecordList, cs.BuffRecordList);
         SetStageBootyList(d, cs.BootyAwardList);
     }
 

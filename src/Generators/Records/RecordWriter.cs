@@ -60,7 +60,12 @@ sealed class RecordWriter(RecordIndex known)
         WriteKey(c, WireRows.Group, "IGroupedRow", "Group", traits, members);
         m_code.Append($"public sealed partial class {c.Name} : {string.Join(", ", traits)}\n{{\n").Append(members);
         foreach (var f in c.Fields)
-            WriteField(f);
+            if (ListOf(f, c) is { } list)
+                WriteCount(f, list);
+            else if (f.Count != null && !f.IsRecord)
+                WriteCounted(f);
+            else
+                WriteField(f);
         if (c.Fields.Any(f => known.HasUnion(f.Type)))
             WriteCreate(c);
         WritePack(c);
@@ -87,6 +92,31 @@ sealed class RecordWriter(RecordIndex known)
             return null;
         return $"(uint){c.Fields[item].Name}, {c.Fields[item + 1].Name}"
             + (money < 0 ? "" : $", (CurrencyType){c.Fields[money].Name}, {c.Fields[money + 1].Name}");
+    }
+
+    /// <summary>The list whose elements this number counts.</summary>
+    static WireField? ListOf(WireField count, WireClass c) => c.Fields.Find(f => f.Count == count.Name);
+
+    /// <summary>A count that nobody has set is the length of the list that was given.</summary>
+    void WriteCount(WireField f, WireField list)
+    {
+        string type = TypeOf(f),
+            given = list.IsRecord ? $"{list.Name}.Given" : $"m_{list.Name}Given";
+        m_code
+            .Append($"{type}? m_{f.Name}; public {type} {f.Name} ")
+            .Append($"{{ get => m_{f.Name} ?? checked(({type}){given}); set => m_{f.Name} = value; }}\n");
+    }
+
+    /// <summary>Numbers or texts of which only the first travel. An array tells nobody whether it was given or merely filled.</summary>
+    void WriteCounted(WireField f)
+    {
+        string type = TypeOf(f),
+            room = f.IsText ? $"Wire.Texts({f.Capacity})" : $"new {type}[{f.Capacity}]";
+        bool lazy = IsLazy(f);
+        m_code
+            .Append($"int m_{f.Name}Given; {type}[]? m_{f.Name}{(lazy ? "" : " = " + room)};\n")
+            .Append($"public {type}[] {f.Name} {{ get => m_{f.Name}{(lazy ? " ??= " + room : "")}; ")
+            .Append($"set => (m_{f.Name}, m_{f.Name}Given) = (value, value.Length); }}\n");
     }
 
     void WriteField(WireField f)
@@ -154,7 +184,7 @@ sealed class RecordWriter(RecordIndex known)
                         : Try($"{one.Name}.pack({(one.Selector == null ? "" : one.Selector + ", ")}to, 1, stack)")
                 );
             else if (one.IsRecord)
-                m_code.Append($"for (int i = 0; i < {count}; i++) ").Append(Try($"{one.Name}[i].pack(to, 1, stack)"));
+                m_code.Append($"for (int i = 0, count = (int){count}; i < count; i++) ").Append(Try($"{one.Name}[i].pack(to, 1, stack)"));
             else
             {
                 if (IsLazy(one) && one.Count != null)
@@ -179,7 +209,9 @@ sealed class RecordWriter(RecordIndex known)
                 foreach (var f in run)
                 {
                     m_code.Append(
-                        f.Capacity == 0 ? $" Wire.Get(ref p, {at}, out {f.Name});" : $" Wire.Get(ref p, {at}, {f.Name}, {f.Capacity});"
+                        ListOf(f, c) != null ? $" Wire.Get(ref p, {at}, out {TypeOf(f)} at{at}); {f.Name} = at{at};"
+                        : f.Capacity == 0 ? $" Wire.Get(ref p, {at}, out {f.Name});"
+                        : $" Wire.Get(ref p, {at}, {f.Name}, {f.Capacity});"
                     );
                     at += Size(f);
                 }
@@ -204,7 +236,7 @@ sealed class RecordWriter(RecordIndex known)
             else
                 m_code.Append(
                     Try(
-                        $"from.readArray(ref {(IsLazy(one) ? "m_" : "")}{one.Name}, (int){count}, {one.Capacity}{(one.IsText ? ", " + one.Max : "")})"
+                        $"from.readArray(ref {(IsLazy(one) || one.Count != null ? "m_" : "")}{one.Name}, (int){count}, {one.Capacity}{(one.IsText ? ", " + one.Max : "")})"
                     )
                 );
             if (one.Gate != null)

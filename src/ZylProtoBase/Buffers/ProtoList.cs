@@ -15,11 +15,14 @@ public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T>
     T?[] m_items = [];
 
     internal ProtoList(T[] items)
-        : this(items.Length) => (m_items, Count) = (items, items.Length);
+        : this(items.Length) => (m_items, Count, Given) = (items, items.Length, items.Length);
 
     public int Capacity { get; private set; } = capacity;
     public int Count { get; private set; }
     public int Length => Count;
+
+    /// <summary>Elements that were handed over as a whole list. Those that were merely touched don't count.</summary>
+    public int Given { get; }
 
     public T this[int index]
     {
