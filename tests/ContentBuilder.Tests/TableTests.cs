@@ -185,6 +185,17 @@ public sealed class TableTests : FolderTest
     }
 
     [Fact]
+    public void ALineForManyRowsRoundsWhereAColumnTakesWholeNumbers()
+    {
+        Write("content/tables/BuffAttrConfig.csv", "BuffID,StackNum,Attr.0\n1..2,{2.2 * n},{1.3*n} {0.25*n}\n");
+        Build(out bool built, "Tables rows");
+        Assert.True(built);
+        byte[] rows = Read("ResBin/BuffAttrConfig.bytes")[20..];
+        Assert.Equal([0, 0, 0, 2, 1, 0x3e, 0x80, 0, 0], rows[4..13]);
+        Assert.Equal([0, 0, 0, 4, 3, 0x3f, 0, 0, 0], rows[22..31]);
+    }
+
+    [Fact]
     public void TheTextsHaveTheirNumbers()
     {
         Assert.Equal(2333, Enum.GetNames<TextDefine>().Length);

@@ -36,6 +36,9 @@ public sealed class WireField
 
     /// <summary>Bytes of one number; 0 for texts and structures.</summary>
     public int Width => WidthOf(Type);
+
+    /// <summary>A number without fractions.</summary>
+    public bool IsWhole => Width > 0 && Type is not ("f32" or "fp");
     public bool IsText => Type == "string";
     public bool IsRecord => Width == 0 && !IsText;
 

@@ -51,7 +51,10 @@ sealed class SourceTable
         if (lines.Count == 0)
             return;
         var columns = lines[0].Cells.Select(c => c.StartsWith('#') ? null : Targets(c, leaves, lines[0].Number)).ToArray();
-        foreach (var line in lines.Skip(1).SelectMany(line => Series.Expand(File, line)))
+        var whole = leaves.Where(l => l.Field.IsWhole).Select(l => l.Path).ToHashSet(StringComparer.Ordinal);
+        bool IsWhole(int column, int place) =>
+            column < columns.Length && columns[column] is { } targets && place < targets.Length && whole.Contains(targets[place]);
+        foreach (var line in lines.Skip(1).SelectMany(line => Series.Expand(File, line, IsWhole)))
         {
             var row = new SourceRow(File, line.Number, new(StringComparer.Ordinal));
             for (int i = 0; i < line.Cells.Length; i++)
