@@ -239,7 +239,7 @@ static class Leagues
     // ---- joining and leaving
     static Refusal Named(Server server, LeagueBook book, string name)
     {
-        if (!Names.IsAllowed(server, name))
+        if (!Names.IsAllowed(name, Limit(server.Tables, LEAGUE_NAME_MAX_LEN)))
             return Refusal.NameNotAllowed;
         if (book.All.Any(league => league.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
             return Refusal.NameTaken;

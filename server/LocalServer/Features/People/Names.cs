@@ -132,12 +132,14 @@ static partial class Names
         };
     }
 
-    /// <summary>A wide character counts two, as in the name field.</summary>
-    public static bool IsAllowed(Server server, string name)
+    static bool IsAllowed(Server server, string name) => IsAllowed(name, (int)server.Tables.Param(FuncIdDef.RoleNameMaxLen));
+
+    /// <param name="most">A wide character counts two, as in the name field.</param>
+    public static bool IsAllowed(string name, int most)
     {
         int width = name.EnumerateRunes().Sum(r => r.Value < 0x2E80 ? 1 : 2);
         return width > 0
-            && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen)
+            && width <= most
             && name.IndexOfAny(['<', '>', '[', ']', '|']) < 0
             && Chat.Clean(name) == name
             && !name.EnumerateRunes().Any(IsPicture)

@@ -129,7 +129,7 @@ public sealed partial class LeagueBuildLeagueUI() : StallWindow(Mood.Fame, new(5
     public void Init(bool renames)
     {
         m_renames = renames;
-        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
+        m_inputName.Limit = LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_NAME_MAX_LEN);
         SetTitle(Ui.GetText(renames ? ID_LABEL_LEAGUE_RENAME : ID_LABEL_LEAGUE_BUILD_LEAGUE));
         Say(UiCaptions.Translate("名字写在门上，\n门先欠着。|The name goes on the door.\nThe door comes later."));
         m_btnBuild.SetLabel(Ui.GetText(renames ? ID_LABEL_LEAGUE_BTN_CHANGE : ID_LABEL_LEAGUE_BTN_BUILD));

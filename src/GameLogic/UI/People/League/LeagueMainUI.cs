@@ -115,7 +115,7 @@ public sealed partial class LeagueFinder : UIWindowWidget
 
     protected override void OnCreate()
     {
-        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen); // no league has a longer one
+        m_inputName.Limit = LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_NAME_MAX_LEN);
         Refresh();
     }
 
