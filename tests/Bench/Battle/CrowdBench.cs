@@ -30,6 +30,9 @@ static class CrowdBench
     {
         PlayerCreateParam hero = BattleStage.MakeHero(Weapon, 1_000_000_000, 1);
         using BattleRunner runner = BattleRunner.Start(CrowdLevel.Param(monster, count, hero), 1)!;
+        // a crowd that dies is no longer one: the measuring takes thousands of frames
+        foreach (ActorEntity actor in runner.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
+            actor.ActorData.HP = actor.ActorData.AttrData.MaxHP = int.MaxValue;
         // the compiler takes its time until all is as fast as it gets
         for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 700 || runner.Frame < 300; )
             runner.RunFrame();
@@ -45,6 +48,8 @@ static class CrowdBench
             bullets += context.bulletMgr.GetBulletsForDebug().Count;
         }
         double seconds = watch.Elapsed.TotalSeconds;
+        if (runner.IsFinished)
+            throw new InvalidOperationException($"{name}: the fight has ended while it was measured");
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Figures.Note(name, frames / seconds, "frames/s", isMuch: true);
         print($"{name, -24} {context.actorMgr.GetAllActors().Count, 7} {bullets / frames, 8} {frames / seconds, 9:0} {bytes / frames, 12}");
