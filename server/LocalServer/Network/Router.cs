@@ -143,7 +143,7 @@ sealed class Router
     public event Action<Player>? Answered;
 
     /// <summary>Seconds that a lost client may take to come back and go on where it was.</summary>
-    public uint Patience { get; set; } = 3600;
+    public uint SessionPatience { get; set; } = 3600;
 
     /// <summary>Answers a request. What it pushes leaves before its answer.</summary>
     public void On<Q, R>(Func<Player, Q, R?> answer)
@@ -200,7 +200,7 @@ sealed class Router
         {
             uint now = Clock.Now;
             foreach (var (id, other) in m_players)
-                if (other.IsAway && other.LastSeen + Patience <= now)
+                if (other.IsAway && other.LastSeen + SessionPatience <= now)
                     m_players.Remove(id);
             if (!m_players.TryGetValue(uin, out var player))
                 m_players[uin] = player = new Player(server, uin);

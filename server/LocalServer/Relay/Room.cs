@@ -20,7 +20,7 @@ sealed class Room
     const uint Lost = 15;
 
     /// <summary>Timeouts in seconds: for slow loading, until an empty room pauses, and until it is closed.</summary>
-    const double Patience = 20,
+    const double LoadingPatience = 20,
         Quiet = 10,
         Forgotten = 1800;
 
@@ -156,7 +156,7 @@ sealed class Room
     // ---- frames
     void Begin()
     {
-        if (!Array.TrueForAll(m_seats, seat => seat.IsReady) && m_rooms.Now < m_firstReady + Patience)
+        if (!Array.TrueForAll(m_seats, seat => seat.IsReady) && m_rooms.Now < m_firstReady + LoadingPatience)
             return;
         (m_status, Due) = (Runs, m_rooms.Now);
     }

@@ -9,7 +9,7 @@ public sealed class Threats
     private const double Across = 16;
 
     /// <summary>So long one may stay on ice.</summary>
-    private const double Patience = 0.9;
+    private const double MostOnIce = 0.9;
 
     /// <param name="Speed">Of a blow that moves; its place is that of this moment.</param>
     /// <param name="From">Seconds until it hurts.</param>
@@ -165,7 +165,7 @@ public sealed class Threats
                 Lie(item, turns, turns + 1, -(double)way.x, -(double)way.z, (double)way.x * turns, (double)way.z * turns);
                 break;
             case IceEntity:
-                Lie(item, Patience, 3);
+                Lie(item, MostOnIce, 3);
                 break;
             default:
                 Lie(item, 0, 3);

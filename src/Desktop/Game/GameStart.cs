@@ -11,7 +11,8 @@ namespace Desktop.Game;
 /// <summary>What the command line asks of the game, the server beside it, and the first scene.</summary>
 sealed partial class GameStart : IDisposable
 {
-    const float Patience = 30;
+    /// <summary>Seconds for the server to come up.</summary>
+    const float ServerPatience = 30;
 
     readonly Func<ServerProcess>? m_startServer;
     readonly string? m_url,
@@ -94,7 +95,7 @@ sealed partial class GameStart : IDisposable
             if (m_english)
                 BaseConfigInfo.LocalAreaType = LocalAreaType.US;
         };
-        first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > Patience;
+        first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > ServerPatience;
         first.World = () => m_url ?? m_server?.Address;
         first.EnterScene = EnterGame;
         if (m_updates != null && !File.Exists(Path.Combine(m_updates, "ab", AssetMd5List.RootFile)))

@@ -13,7 +13,8 @@ public record LogEntry(LogKind Kind, string Text, string Stack, double Time);
 /// <summary>One stream for everything that goes wrong. Any thread may write.</summary>
 public static class Log
 {
-    const int Patience = 10;
+    /// <summary>How often the same line is written before it is only counted.</summary>
+    const int MostRepeats = 10;
 
     static readonly Lock writing = new();
     static readonly Dictionary<string, int> repeats = [];
@@ -58,7 +59,7 @@ public static class Log
         lock (writing)
         {
             foreach (var (text, times) in repeats)
-                if (times > Patience)
+                if (times > MostRepeats)
                     Put($"{times} times in all: {text}");
             repeats.Clear();
             file?.Dispose();
@@ -75,7 +76,7 @@ public static class Log
             if (kind >= LogKind.Error)
             {
                 var times = repeats[text] = repeats.GetValueOrDefault(text) + 1;
-                if (times > Patience)
+                if (times > MostRepeats)
                     return;
             }
             Put($"{entry.Time:0.000} {kind}: {text}" + (stack.Length == 0 ? "" : "\n" + stack));

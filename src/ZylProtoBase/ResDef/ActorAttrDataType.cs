@@ -19,6 +19,11 @@ public enum ActorAttrDataType
     ShanDamage = 13,
     FeiDaoDamage = 14,
     DodgeRatio = 15,
+
+    /// <summary>
+    /// In fights the seconds of one strike: more is slower, states that speed up are negative. What the hero owns adds a share of
+    /// speed instead: there more is faster.
+    /// </summary>
     AttackSpeed = 16,
     LevelUpRecoverHp = 17,
     MoveSpeed = 18,

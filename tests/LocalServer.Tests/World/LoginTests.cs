@@ -111,7 +111,7 @@ public class LoginTests
                 .Reconnect;
         }
         Assert.Equal(1, Resumes());
-        router.Patience = 0;
+        router.SessionPatience = 0;
         Assert.Equal(0, Resumes());
         Assert.NotSame(away, router.PlayerOf(server, uin));
         Assert.Same(here, router.PlayerOf(server, here.Uin));

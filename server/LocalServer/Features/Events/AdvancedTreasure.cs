@@ -8,7 +8,7 @@ namespace LocalServer.Features;
 static class AdvancedTreasure
 {
     /// <summary>A wheel is left at the latest with the draw that is so many times its cells.</summary>
-    const int Patience = 2;
+    const int RoundsUntilSure = 2;
     const uint Pool = 1,
         Top = 5;
     const int FreeInterval = Clock.DaySeconds,
@@ -40,7 +40,7 @@ static class AdvancedTreasure
                         Param(103, (int)s_fee.Many),
                         Param(104, FreeInterval),
                         Param(105, (int)s_fee.Ticket),
-                        Param(106, Patience),
+                        Param(106, RoundsUntilSure),
                     ],
                 }
             );
@@ -169,7 +169,7 @@ static class AdvancedTreasure
 
         CSAdvancedTreasurePoolCfgEntry[] wheel = [.. Cells(player).Where(cell => cell.Rank == climb.Layer)];
         var hits = Random.Shared.GetItems(wheel, draws);
-        int sure = Patience * wheel.Length - 1 - (int)climb.LayerDraws;
+        int sure = RoundsUntilSure * wheel.Length - 1 - (int)climb.LayerDraws;
         if (!isTop && sure < draws && hits.All(hit => hit.IsEnterNext == 0))
             hits[Math.Max(0, sure)] = wheel.First(cell => cell.IsEnterNext != 0);
         var awards = isTop

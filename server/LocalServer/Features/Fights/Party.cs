@@ -12,7 +12,7 @@ namespace LocalServer.Features;
 sealed class Party
 {
     /// <summary>Seconds that slower partners have to reach the gate.</summary>
-    const int Patience = 10;
+    const int GatePatience = 10;
 
     readonly Lock m_turn = new();
     readonly List<Player> m_members;
@@ -158,8 +158,8 @@ sealed class Party
             if (m_atGate.Count == 1 && m_members.Count > 1)
             {
                 foreach (var member in m_members)
-                    member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
-                Task.Delay(TimeSpan.FromSeconds(Patience))
+                    member.Push(new CSNotifyEnterStageLeftTime { LeftTime = GatePatience });
+                Task.Delay(TimeSpan.FromSeconds(GatePatience))
                     .ContinueWith(_ =>
                         Turn(() =>
                         {

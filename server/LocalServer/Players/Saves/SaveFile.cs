@@ -8,8 +8,10 @@ namespace LocalServer.Players;
 static class SaveFile
 {
     const int Corrupt = 11,
-        NotADatabase = 26,
-        Patience = 3000;
+        NotADatabase = 26;
+
+    /// <summary>In milliseconds: so long a game that has just been closed may still hold the save.</summary>
+    const int LockPatience = 3000;
 
     /// <summary>Parts of messages are kept, too; they are made of fields.</summary>
     public static readonly JsonSerializerOptions Json = new()
@@ -50,7 +52,7 @@ static class SaveFile
             }
             catch (IOException e) when (e.HResult is inUse or wouldBlock or wouldBlockOnMac)
             {
-                if (Environment.TickCount64 - begun > Patience)
+                if (Environment.TickCount64 - begun > LockPatience)
                     throw new ShutException("游戏已经打开了，请回到原来的窗口。", "The game is open already. Go on in its other window.");
             }
     }

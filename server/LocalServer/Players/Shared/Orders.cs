@@ -8,7 +8,8 @@ sealed record Order(string Id, uint Uin, uint GoodsId, int Price, uint Time);
 /// <summary>Open orders. One is paid once, and for its own price.</summary>
 sealed class Orders
 {
-    const uint Patience = 3600;
+    /// <summary>In seconds: so long an order may wait for its payment.</summary>
+    const uint PaymentPatience = 3600;
 
     readonly Dictionary<string, Order> m_open = [];
 
@@ -18,7 +19,7 @@ sealed class Orders
         lock (m_open)
         {
             foreach (var old in m_open.Values)
-                if (old.Time + Patience < order.Time)
+                if (old.Time + PaymentPatience < order.Time)
                     m_open.Remove(old.Id);
             m_open[order.Id] = order;
         }

@@ -67,6 +67,8 @@ public sealed partial class ActorAttrData
         get => m_fp[(int)Field.DodgeRatio];
         set => m_fp[(int)Field.DodgeRatio] = value;
     }
+
+    /// <summary>Seconds of one strike: more is slower.</summary>
     public FP AttackSpeed
     {
         get => m_fp[(int)Field.AttackSpeed];

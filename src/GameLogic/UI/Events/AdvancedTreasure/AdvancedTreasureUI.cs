@@ -31,7 +31,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         Five = 103,
         Interval = 104,
         Ticket = 105,
-        Patience = 106,
+        RoundsUntilSure = 106,
         Aura = 71,
         Pool = 1;
     internal const int Top = 5;
@@ -90,7 +90,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         // there is one thing on top, and one turn brings it
         m_foot.m_btnMany.Show(!top);
         m_foot.m_btnOne.SetQuiet(!top);
-        int sure = (int)Param(Patience) * (Data.GetOneLayerCfg((uint)m_floor)?.Count ?? 0) - (int)Data.AdTreasureActData.CurrRankLotteryCnt;
+        int sure =
+            (int)Param(RoundsUntilSure) * (Data.GetOneLayerCfg((uint)m_floor)?.Count ?? 0) - (int)Data.AdTreasureActData.CurrRankLotteryCnt;
         m_foot.Promise(
             Translate(
                 top
