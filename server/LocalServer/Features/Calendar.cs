@@ -35,7 +35,7 @@ static class Calendar
     public static void Tell(Player player)
     {
         CSActivityOpenEntry[] all = [.. All(player.Role!, player.Server).Take(MostTold)];
-        player.Push(new CSNotifyActivityOpenConfig { ActivityCount = all.Length, ActivityList = [.. all] });
+        player.Push(new CSNotifyActivityOpenConfig { ActivityList = all });
     }
 
     /// <summary>Of one role on one day. Dozens of events ask after each of its requests.</summary>

@@ -33,7 +33,7 @@ static class FuncOpen
         router.Answered += TellNew;
     }
 
-    static CSGuideFuncOpenedRes Told(uint[] open) => new() { FuncOpenedCnt = open.Length, FuncOpenedList = open };
+    static CSGuideFuncOpenedRes Told(uint[] open) => new() { FuncOpenedList = open };
 
     public static uint[] Open(Role role, Server server) =>
         [.. Rows(server).Where(row => IsOpen(role, server, row)).Select(row => row.FuncID)];

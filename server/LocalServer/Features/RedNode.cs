@@ -38,7 +38,6 @@ static class RedNode
             player.Push(
                 new CSNotifyRedNodeData
                 {
-                    RedNodeCount = marks.Length,
                     RedNodeList = [.. marks.Select(mark => new CSRedNodeEntry { RedNodeType = mark.Type, RedNodeParam = mark.Param })],
                 }
             );

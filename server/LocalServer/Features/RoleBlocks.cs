@@ -137,7 +137,7 @@ static class RoleBlocks
             FashionData = Fashion.Data(role),
             AttrData = strength.Shown(),
             WingData = new() { WingID = Wings.Climb.Look(role, tables).Id },
-            FaBaoData = new() { FaBaoCount = treasures.Length, FaBaoList = treasures },
+            FaBaoData = new() { FaBaoList = treasures },
             MenPaieData = new() { MenPaiID = role.Sect, OfficeLevel = role.Office },
             HuntData = new() { Level = (uint)role.HuntLevel },
             WuXueData = WuXue.Data(role),
@@ -172,7 +172,6 @@ static class RoleBlocks
             LastLogoutTime = r.LastLogoutTime,
             WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon),
             ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
-            WearFaBaoCount = FaBao.Beside(r).Length,
             WearFaBaoList = FaBao.Beside(r),
             WingID = Wings.Climb.Look(r, tables).Id,
             HorseID = Horse.Climb.Look(r, tables).Id,
@@ -228,7 +227,6 @@ static class RoleBlocks
                     InitPrefix = p.InitPrefix,
                     StarLv = p.Star,
                     WishVal = p.Wish,
-                    StoneCnt = p.Stones.Count,
                     EquipHoleStone = [.. p.Stones.Select(hole => new CSEquipHoleStone { HoleID = hole.Key, StoneID = hole.Value })],
                     ExtraAttrData = Extras(p.Extras),
                     HaveXiLianTmpData = (byte)(p.Refined != null ? 1 : 0),
@@ -243,7 +241,6 @@ static class RoleBlocks
     public static CSExtraAttrData Extras(List<ExtraAttr> all) =>
         new()
         {
-            ExtraAttrCount = (byte)all.Count,
             ExtraAttrList =
             [
                 .. all.Select(extra => new CSExtraAttrEntry
@@ -274,13 +271,7 @@ static class RoleBlocks
         };
     }
 
-    static CSBagData Bag(CSItemData[] items, bool isAll) =>
-        new()
-        {
-            IsAll = (byte)(isAll ? 1 : 0),
-            ItemCnt = items.Length,
-            ItemData = items,
-        };
+    static CSBagData Bag(CSItemData[] items, bool isAll) => new() { IsAll = (byte)(isAll ? 1 : 0), ItemData = items };
 
     static CSEquipData Worn(Role role, Attributes strength)
     {
@@ -288,7 +279,6 @@ static class RoleBlocks
         return new()
         {
             IsOpen = 1,
-            EquipCnt = worn.Length,
             EquipList = worn,
             FightVal = (uint)strength.Fight,
             DailyQiHunNum = (uint)Equipment.SoulsToday(role),
@@ -323,9 +313,7 @@ static class RoleBlocks
         ];
         return new()
         {
-            UnlockCount = open.Length,
             UnlockList = open,
-            ChapterDataCount = records.Length,
             ChapterDataList = records,
             LeadStudentBootyCount = (int)role.Counts.Today(Chapters.Helped),
         };
@@ -363,25 +351,21 @@ static class RoleBlocks
                     EquipSuitStarLv = attributes.SuitStar,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID),
                     ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),
-                    WearFaBaoCount = FaBao.Beside(role).Length,
                     WearFaBaoList = FaBao.Beside(role),
-                    PetCount = pets.Length,
                     PetData = pets,
                     Horse = new() { HorseID = mount.Id, FashionStar = mount.Star },
                     WingData = new() { WingID = wings.Id, FashionStar = wings.Star },
                     SpiritData = Spirits.Fighter(role, tables, strength),
-                    SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
+                    SacredBeastData = new() { SacredBeastSkillList = realms },
                 },
                 ActorRunData = new()
                 {
                     MiJingData = run.StartRealm?.Tell() ?? new(),
                     Hp = run.Alike?.MaxHP ?? run.StartHp,
                     Mp = run.StartMp,
-                    BianShenCount = forms.Length,
                     BianShenList = [.. forms],
                 },
                 AttrData = run.Alike ?? strength,
-                SkillCount = run.StartSkills.Count,
                 SkillList = [.. run.StartSkills],
             },
         };

@@ -10,7 +10,7 @@ namespace WireFiles;
 ///   RoleName string(64)                   // most bytes, closing 0 included
 ///   Param    i32[3]                       // always all three
 ///   ItemCnt  i32
-///   Items    CSItem[ItemCnt&lt;=200]         // as many as ItemCnt says
+///   Items    CSItem[ItemCnt&lt;=200]         // as many as ItemCnt says; a list that was given counts itself
 ///   HaveMap  u8
 ///   Map      CSMap if HaveMap             // travels only if HaveMap is 1
 ///   Kind     u8 ItemKind                  // holds a value of that enumeration

@@ -198,14 +198,7 @@ static class ActivityTasks
     static void TellWhatThereIs(Player player)
     {
         List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
-        player.Push(
-            new CSTaskConfigData
-            {
-                IsAll = 1,
-                TaskCount = tasks.Count,
-                TaskList = tasks,
-            }
-        );
+        player.Push(new CSTaskConfigData { IsAll = 1, TaskList = tasks });
     }
 
     static void Tell(Player player, bool all)
@@ -244,9 +237,7 @@ static class ActivityTasks
             new CSNotifyTaskData
             {
                 IsAll = (byte)(all ? 1 : 0),
-                StageCount = (uint)stages.Count,
                 StageList = [.. stages],
-                TaskCount = (uint)entries.Count,
                 TaskData = entries,
             }
         );

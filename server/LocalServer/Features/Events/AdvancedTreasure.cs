@@ -25,13 +25,10 @@ static class AdvancedTreasure
         {
             SendRest(player);
             var (cells, boxes) = (Cells(player), Boxes(player));
-            player.PushShared(() =>
-                new CSNotifyAdvancedTreasurePoolCfg { CfgCnt = cells.Count, CfgList = [.. cells.Select(cell => WithChance(cell, cells))] }
-            );
+            player.PushShared(() => new CSNotifyAdvancedTreasurePoolCfg { CfgList = [.. cells.Select(cell => WithChance(cell, cells))] });
             player.PushShared(() =>
                 new CSNotifyAdvancedTreasureParam
                 {
-                    ParamCnt = 6,
                     NextWeekTime = NextWeek,
                     ParamList =
                     [
@@ -47,7 +44,6 @@ static class AdvancedTreasure
             player.PushShared(() =>
                 new CSNotifyAdvancedTreasureOptCfg
                 {
-                    CfgCnt = 1,
                     CfgList =
                     [
                         new()
@@ -62,7 +58,7 @@ static class AdvancedTreasure
                     ],
                 }
             );
-            player.PushShared(() => new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
+            player.PushShared(() => new CSNotifyAdvancedTreasureAcc { CfgList = [.. boxes] });
             Tell(player, ClimbOf(player.Role!));
         };
         var rules = new Activity(router, Type, player => Tell(player, ClimbOf(player.Role!)));
@@ -149,7 +145,6 @@ static class AdvancedTreasure
                 CurrRank = climb.Layer,
                 CurrRankLotteryCnt = climb.LayerDraws,
                 SuperAwardID = climb.Prize,
-                LotteryDrawAwardCnt = climb.Boxes.Count,
                 LotteryDrawAwardList = [.. climb.Boxes],
             }
         );
@@ -176,7 +171,7 @@ static class AdvancedTreasure
             ? [.. Prizes(player).First(prize => prize.AwardID == climb.Prize).BootyAwardList.AwardItem]
             : Rewards.Join(hits.SelectMany(hit => hit.BootyAwardList.AwardItem));
         (reply.HitList, reply.BootyAwardList) = (
-            new() { HitGridCnt = (uint)hits.Length, HitGridList = [.. hits.Select(hit => hit.AwardNO)] },
+            new() { HitGridList = [.. hits.Select(hit => hit.AwardNO)] },
             Rewards.Grant(player, awards)
         );
 

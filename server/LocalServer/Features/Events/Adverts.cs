@@ -15,13 +15,13 @@ static class Adverts
         router.Entered += player =>
         {
             var kinds = player.Server.Authored.List<CSAdConfigEntry>("Adverts");
-            player.PushShared(() => new CSNotifyAdConfig { AdTypeCount = kinds.Count, AdTypeConfigList = [.. kinds] });
+            player.PushShared(() => new CSNotifyAdConfig { AdTypeConfigList = [.. kinds] });
             var (videos, steps) = (
                 player.Server.Authored.List<CSAdVideoWatchAwardCfgEntry>("AdvertVideos"),
                 player.Server.Authored.List<CSAdVideoProgressAwardCfgEntry>("AdvertVideoSteps")
             );
-            player.PushShared(() => new CSNotifyAdVideoWatchAwardCfg { CfgNum = (uint)videos.Count, CfgList = [.. videos] });
-            player.PushShared(() => new CSNotifyAdVideoProgressAwardCfg { CfgNum = (uint)steps.Count, CfgList = [.. steps] });
+            player.PushShared(() => new CSNotifyAdVideoWatchAwardCfg { CfgList = [.. videos] });
+            player.PushShared(() => new CSNotifyAdVideoProgressAwardCfg { CfgList = [.. steps] });
             Tell(player);
         };
         router.Rule<CSWatchAdRewardReq, CSWatchAdRewardRes>(Claim, Tell);
@@ -96,7 +96,7 @@ static class Adverts
                 .List<CSAdConfigEntry>("Adverts")
                 .Select(row => new CSAdTypeDataEntry { AdType = row.AdType, DailyWatchNum = (int)role.Counts.Today(Key(row.AdType)) }),
         ];
-        player.Push(new CSNotifyAdData { AdTypeCount = kinds.Count, AdTypeDataList = kinds });
+        player.Push(new CSNotifyAdData { AdTypeDataList = kinds });
         List<CSAdVideoWatchDataEntry> videos =
         [
             .. authored
@@ -120,9 +120,7 @@ static class Adverts
             new CSNotifyAdVideoData
             {
                 Progress = (uint)role.Counts.Ever(Video),
-                WatchDataNum = (uint)videos.Count,
                 WatchDataList = videos,
-                ProgressAwardDataNum = (uint)steps.Count,
                 ProgressAwardDataList = steps,
             }
         );

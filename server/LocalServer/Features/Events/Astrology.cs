@@ -197,7 +197,6 @@ static class Astrology
                 ZeroTime = Clock.BeginOf(Clock.Day + 1),
                 MoneyType = (int)Coin,
                 MultyDrawCnt = Several,
-                CellCfgCnt = (uint)stars.Count,
                 CellCfgList =
                 [
                     .. stars.Select(star => new CSAstrologyCellCfgEntry
@@ -207,11 +206,8 @@ static class Astrology
                         ShowRate = Draws.Chance(star, stars),
                     }),
                 ],
-                ChargeCfgCnt = (uint)topUps.Count,
                 ChargeCfgList = [.. topUps],
-                ConsumeCfgCnt = (uint)spending.Count,
                 ConsumeCfgList = [.. spending],
-                TaskCfgCnt = errands.Count,
                 TaskCfgList =
                 [
                     .. errands.Select(errand => new CSAstrologyTaskCfgEntry
@@ -222,9 +218,7 @@ static class Astrology
                         BootyList = errand.Awards,
                     }),
                 ],
-                BoxCfgCnt = (uint)boxes.Count,
                 BoxCfgList = [.. boxes],
-                CreditCfgCnt = (uint)goods.Count,
                 CreditCfgList = [.. goods],
             }
         );
@@ -270,16 +264,11 @@ static class Astrology
                 ChargeDiamond = (uint)Charged(role),
                 ConsumeDiamond = (uint)Spent(role),
                 Credit = role.Held(Light),
-                RewardedChargeCnt = (uint)charged.Length,
                 RewardedChargeList = [.. charged],
-                RewardedConsumeCnt = (uint)spent.Length,
                 RewardedConsumeList = [.. spent],
-                TaskCnt = (uint)errands.Length,
-                TaskList = [.. errands],
-                BoxDataCnt = (uint)boxes.Length,
-                BoxDataList = [.. boxes],
-                CreditDataCnt = (uint)bought.Length,
-                CreditDataList = [.. bought],
+                TaskList = errands,
+                BoxDataList = boxes,
+                CreditDataList = bought,
             }
         );
     }
@@ -297,13 +286,6 @@ static class Astrology
                 .Where(one => one.Star != null)
                 .Select(one => new CSAstrologyDrawnRecordEntry { Time = one.At, BootyList = one.Star!.Awards }),
         ];
-        player.Push(
-            new CSNotifyAstrologyActDrawnRecord
-            {
-                IsTotal = 1,
-                RecordCnt = (uint)read.Length,
-                RecordList = [.. read],
-            }
-        );
+        player.Push(new CSNotifyAstrologyActDrawnRecord { IsTotal = 1, RecordList = read });
     }
 }

@@ -25,9 +25,9 @@ static class BraveRoad
         router.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));
-            player.PushShared(() => new CSBraveRoadActiveAwardCfg { Count = boxes.Count, CfgList = [.. boxes] });
+            player.PushShared(() => new CSBraveRoadActiveAwardCfg { CfgList = [.. boxes] });
             player.PushShared(() => Settings(player));
-            player.PushShared(() => new CSBraveRoadRewardOrderCfgData { Count = gifts.Count, CfgList = [.. gifts] });
+            player.PushShared(() => new CSBraveRoadRewardOrderCfgData { CfgList = [.. gifts] });
             player.Push(player.Server.Authored.List<CSBraveRoadModelConfig>("BraveRoadShow")[0]);
             SendRest(player);
             Tell(player);
@@ -166,18 +166,8 @@ static class BraveRoad
             {
                 ActivityStartTime = Clock.BeginOf(born + days.FirstAge - 1),
                 ActivityEndTime = Clock.BeginOf(born + days.LastAge),
-                BraveRoadActiveData = new()
-                {
-                    ActiveScore = Score(player),
-                    ActiveAwardCnt = role.BraveBoxes.Count,
-                    ActiveAwardList = [.. role.BraveBoxes],
-                },
-                RewardOrderData = new()
-                {
-                    RewardOrderBuyTime = role.BraveOrderAt,
-                    RewardOrderGiftCount = gifts.Length,
-                    RewardOrderGiftList = gifts,
-                },
+                BraveRoadActiveData = new() { ActiveScore = Score(player), ActiveAwardList = [.. role.BraveBoxes] },
+                RewardOrderData = new() { RewardOrderBuyTime = role.BraveOrderAt, RewardOrderGiftList = gifts },
             }
         );
     }

@@ -52,7 +52,6 @@ static class ChargeDays
                 player.Push(
                     new CSNotifyLianXuChargeActCfg
                     {
-                        CfgCnt = s.All.Count,
                         OpenTime = (int)s.Run.OpenTime,
                         EndTime = (int)s.Run.EndTime,
                         DelayTime = (int)s.Run.DelayTime,
@@ -75,7 +74,6 @@ static class ChargeDays
                     new CSNotifyLianXuChargeActData
                     {
                         IsOpenNextCharge = s.NextIsOpen,
-                        DailyChargeRecordCnt = s.Days.Length,
                         DailyChargeRecordList =
                         [
                             .. s.Days.Select(day => new CSDailyChargeRecordEntry { Day = day, Diamond = (int)s.On(day) }),
@@ -85,12 +83,10 @@ static class ChargeDays
                 player.Push(
                     new CSNotifyLianXuChargeAwardData
                     {
-                        DailyAwardRecordCnt = s.Taken.Length,
                         DailyChargeAwardRecordList =
                         [
                             .. s.Taken.Select(row => new CSDailyChargeAwardRecordEntry { Day = row.DayIdx, Diamond = row.Diamond }),
                         ],
-                        TotalAwardRecordCnt = s.TotalsTaken.Length,
                         TotalChargeAwardRecordList =
                         [
                             .. s.TotalsTaken.Select(row => new CSTotalChargeAwardRecordEntry { Day = row.DayIdx, Diamond = row.Diamond }),
@@ -107,7 +103,6 @@ static class ChargeDays
                 player.Push(
                     new CSNotifyFestLianXuChargeCfg
                     {
-                        CfgCnt = s.All.Count,
                         LianXuChargeCfgList =
                         [
                             .. s.All.Select(row => new CSFestLianXuChargeCfgEntry
@@ -127,7 +122,6 @@ static class ChargeDays
                     new CSNotifyFestLianXuChargeData
                     {
                         IsOpenNextCharge = s.NextIsOpen,
-                        DailyChargeRecordCnt = s.Days.Length,
                         DailyChargeRecordList =
                         [
                             .. s.Days.Select(day => new CSFestDailyChargeRecordEntry { Day = day, Diamond = (int)s.On(day) }),
@@ -137,12 +131,10 @@ static class ChargeDays
                 player.Push(
                     new CSNfFestLianXuChargeAwardData
                     {
-                        DailyAwardRecordCnt = s.Taken.Length,
                         DailyChargeAwardRecordList =
                         [
                             .. s.Taken.Select(row => new CSFestDailyChargeAwardEntry { Day = row.DayIdx, Diamond = row.Diamond }),
                         ],
-                        TotalAwardRecordCnt = s.TotalsTaken.Length,
                         TotalChargeAwardRecordList =
                         [
                             .. s.TotalsTaken.Select(row => new CSFestTotalChargeAwardEntry { Day = row.DayIdx, Diamond = row.Diamond }),

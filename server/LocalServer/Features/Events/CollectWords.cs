@@ -28,7 +28,6 @@ static class CollectWords
                     new CSNotifyFestivalExchangeCfg
                     {
                         Name = "lantern-night",
-                        ConfigCnt = all.Count,
                         ConfigList =
                         [
                             .. all.Select(prize => new CSFestivalExchangeCfgEntry
@@ -36,7 +35,6 @@ static class CollectWords
                                 DangWei = prize.Id,
                                 ExchangeCnt = prize.Times,
                                 BootyAwardList = prize.Awards,
-                                ConsumeCnt = (uint)prize.Words.Length,
                                 ConsumeList =
                                 [
                                     .. prize.Words.Select(word => new CSFestivalExchangeConsumeEntry
@@ -52,7 +50,6 @@ static class CollectWords
                 player.Push(
                     new CSNotifyFestivalExchangeData
                     {
-                        GiftCnt = all.Count,
                         GiftList =
                         [
                             .. all.Select(prize => new CSFestivalExchangeDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) }),
@@ -71,7 +68,6 @@ static class CollectWords
                 player.Push(
                     new CSNotifyXinChunJiziCfg
                     {
-                        ConfigCnt = all.Count,
                         ConfigList =
                         [
                             .. all.Select(prize => new CSXinChunJiziCfgEntry
@@ -79,7 +75,6 @@ static class CollectWords
                                 DangWei = prize.Id,
                                 ExchangeCnt = prize.Times,
                                 BootyAwardList = prize.Awards,
-                                ConsumeCnt = (uint)prize.Words.Length,
                                 ConsumeList =
                                 [
                                     .. prize.Words.Select(word => new CSXinChunJiziConsumeEntry { ItemID = word[0], ItemCnt = word[1] }),
@@ -91,7 +86,6 @@ static class CollectWords
                 player.Push(
                     new CSNotifyXinChunJiziData
                     {
-                        GiftCnt = all.Count,
                         GiftList = [.. all.Select(prize => new CSXinChunJiziDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) })],
                     }
                 );
@@ -107,7 +101,6 @@ static class CollectWords
                 player.Push(
                     new CSNotifyFestivalJiziCfg
                     {
-                        ConfigCnt = all.Count,
                         ConfigList =
                         [
                             .. all.Select(prize => new CSFestivalJiziCfgEntry
@@ -115,7 +108,6 @@ static class CollectWords
                                 DangWei = prize.Id,
                                 ExchangeCnt = prize.Times,
                                 BootyAwardList = prize.Awards,
-                                ConsumeCnt = (uint)prize.Words.Length,
                                 ConsumeList =
                                 [
                                     .. prize.Words.Select(word => new CSFestivalJiziConsumeEntry { ItemID = word[0], ItemCnt = word[1] }),
@@ -127,7 +119,6 @@ static class CollectWords
                 player.Push(
                     new CSNotifyFestivalJiziData
                     {
-                        GiftCnt = all.Count,
                         GiftList = [.. all.Select(prize => new CSFestivalJiziDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) })],
                     }
                 );

@@ -14,7 +14,7 @@ static class DailyTasks
         router.Entered += player =>
         {
             var boxes = Boxes(player);
-            player.Push(new CSNotifyDailyTaskCfg { ProgressAwardCnt = boxes.Count, ProgressAwardList = [.. boxes] });
+            player.Push(new CSNotifyDailyTaskCfg { ProgressAwardList = [.. boxes] });
             Tell(player);
         };
         router.Progressed += player =>
@@ -52,13 +52,6 @@ static class DailyTasks
     {
         HasNews(player);
         int[] taken = [.. Boxes(player).Where(box => IsTaken(player.Role!, box)).Select(box => box.ActiveScore)];
-        player.Push(
-            new CSNotifyDailyTaskData
-            {
-                ActiveScore = Score(player),
-                RecvProgressCnt = taken.Length,
-                RecvProgressList = taken,
-            }
-        );
+        player.Push(new CSNotifyDailyTaskData { ActiveScore = Score(player), RecvProgressList = taken });
     }
 }

@@ -201,11 +201,8 @@ static class DongFuXunBao
                 {
                     ItemID = Pick,
                     ItemCnt = 1,
-                    PoolCfgCnt = (uint)pool.Count,
                     PoolCfgList = [.. pool.Select(find => Shown(find, chance))],
-                    FinalPrizeCfgCnt = (uint)prizes.Count,
                     FinalPrizeCfgList = [.. prizes.Select(prize => Shown(prize, chance))],
-                    GiftCfgCnt = (uint)packs.Count,
                     GiftCfgList =
                     [
                         .. packs.Select(pack => new CSCaveTreasureGiftCfgEntry
@@ -217,7 +214,6 @@ static class DongFuXunBao
                             LimitCnt = (uint)pack.DailyLimitNum,
                         }),
                     ],
-                    TaskCfgCnt = (uint)chores.Count,
                     TaskCfgList =
                     [
                         .. chores.Select(chore => new CSCaveTreasureTaskCfgEntry
@@ -231,7 +227,6 @@ static class DongFuXunBao
                             BuyLimitCnt = chore.Limit,
                         }),
                     ],
-                    OpenCntCfgCnt = (uint)boxes.Count,
                     OpenCntCfgList = [.. boxes],
                 };
             },
@@ -286,14 +281,10 @@ static class DongFuXunBao
                 OpenCnt = (uint)counts.Ever(Digs),
                 FinalPoolID = (uint)counts.Ever(Aim),
                 ItemCnt = (uint)role.Items.GetValueOrDefault(Pick),
-                PoolDataCnt = (uint)cells.Length,
-                PoolDataList = [.. cells],
-                GiftDataCnt = (uint)packs.Length,
-                GiftDataList = [.. packs],
-                TaskDataCnt = (uint)chores.Length,
-                TaskDataList = [.. chores],
-                OpenCntDataCnt = (uint)boxes.Length,
-                OpenCntDataList = [.. boxes],
+                PoolDataList = cells,
+                GiftDataList = packs,
+                TaskDataList = chores,
+                OpenCntDataList = boxes,
             }
         );
     }

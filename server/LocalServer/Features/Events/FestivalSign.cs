@@ -36,11 +36,10 @@ static class FestivalSign
         var (all, counts) = (All(player), role.CountsIn(run));
         if (counts.Today(Come) == 0)
             counts.Add(Come);
-        player.Push(new CSNotifyFestivalSignActCfg { ConfigCnt = all.Count, ConfigList = [.. all] });
+        player.Push(new CSNotifyFestivalSignActCfg { ConfigList = [.. all] });
         player.Push(
             new CSNotifyFestivalSignActData
             {
-                GiftCnt = all.Count,
                 FestivalSignActGiftList =
                 [
                     .. all.Select(day => new CSFestivalSignActGiftEntry

@@ -206,7 +206,7 @@ static class Fireworks
         foreach (var other in player.Server.Router.AllPresent())
             if (other != player)
                 other.Push(new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total });
-        reply.ChouJiangHitCellList = new() { HitCellCnt = (uint)hits.Count, HitCellID = [.. hits] };
+        reply.ChouJiangHitCellList = new() { HitCellID = [.. hits] };
         reply.BootyList = Rewards.List(Rewards.Join(won));
         return Refusal.None;
     }
@@ -222,11 +222,8 @@ static class Fireworks
             new CSNotifyYanHuaActCfg
             {
                 YanHuaActParamCfg = new() { YanHuaItemID = Firework, ChouJiangMulCnt = Several },
-                StageBootyCfgCnt = (uint)stages.Count,
                 StageBootyCfgList = [.. stages],
-                CellCnt = (uint)shells.Count,
                 YanHuaActCellList = [.. shells.Select(shell => Cell(shell, Offered(player, shell.Id), Draws.Chance(shell, shells)))],
-                GetItemTypeCnt = (uint)ways.Count,
                 GetItemCfgList =
                 [
                     .. ways.Select(way => new CSYanHuaActGetItemCfgEntry
@@ -237,7 +234,6 @@ static class Fireworks
                         Desc = way.Words,
                     }),
                 ],
-                BuyItemCfgCnt = (uint)offers.Count,
                 BuyItemCfgList = [.. offers],
             }
         );
@@ -254,7 +250,6 @@ static class Fireworks
         {
             CellID = shell.Id,
             IsOptional = (byte)(offered.Length > 0 ? 1 : 0),
-            OptionalBootyCnt = all.Length,
             OptionalBootyList = [.. all],
             ShowRate = chance,
         };
@@ -274,7 +269,7 @@ static class Fireworks
                     BootyList = pick.Awards,
                 }),
         ];
-        player.Push(new CSYanHuaActOptionalBootyNotify { OptionalBootyLen = picks.Length, YanHuaActOptionalBootyList = [.. picks] });
+        player.Push(new CSYanHuaActOptionalBootyNotify { YanHuaActOptionalBootyList = picks });
     }
 
     static void TellWays(Player player, Tally counts)
@@ -284,7 +279,7 @@ static class Fireworks
             .. Ways(player)
                 .Select(way => new CSYanHuaGetItemEntry { GetItemType = (uint)way.Kind, RecordCnt = (uint)way.Left(player.Role!, counts) }),
         ];
-        player.Push(new CSNotifyGetYanHuaItemCondition { YanHuaGetTypeCnt = (uint)ways.Length, YanHuaGetItemList = [.. ways] });
+        player.Push(new CSNotifyGetYanHuaItemCondition { YanHuaGetItemList = ways });
     }
 
     static void Tell(Player player)
@@ -294,7 +289,7 @@ static class Fireworks
         var counts = player.Role!.CountsIn(run);
         uint[] taken = [.. Stages(player).Where(stage => counts.Ever(Key(stage)) > 0).Select(stage => stage.PersonalTarget)];
         if (taken.Length > 0)
-            player.Push(new CSNotifyPlayerStageBootyRecord { RecordCnt = taken.Length, StageList = [.. taken] });
+            player.Push(new CSNotifyPlayerStageBootyRecord { StageList = taken });
         TellWays(player, counts);
         player.Push(
             new CSNotifyPlayerGetYanHuaItemCnt { PlayerGetItemCnt = (int)counts.Ever(Lit), SvrTotalItemCnt = InTown(player.Server, run) }

@@ -45,14 +45,7 @@ static class FreeBuys
                 }
                 return;
             }
-            player.Push(
-                new CSNotifyFreeBuyActCfg
-                {
-                    EndTime = run.EndTime,
-                    AwardCnt = all.Count,
-                    AwardList = [.. all.Select(offer => Describe(player, offer))],
-                }
-            );
+            player.Push(new CSNotifyFreeBuyActCfg { EndTime = run.EndTime, AwardList = [.. all.Select(offer => Describe(player, offer))] });
             Tell(player);
         };
         new Activity(router, Type, Tell).On<CSFreeBuyActBuyReq, CSFreeBuyActBuyRes>(
@@ -142,6 +135,6 @@ static class FreeBuys
                     IsReturnAward = offer.IsPaidBack(role) ? 1u : 0,
                 }),
         ];
-        player.Push(new CSNotifyFreeBuyActData { AwardCnt = bought.Length, AwardList = [.. bought] });
+        player.Push(new CSNotifyFreeBuyActData { AwardList = bought });
     }
 }

@@ -178,14 +178,13 @@ static class FrostTreasure
         player.Push(
             new CSSendJiangHuAdventureParamCfg
             {
-                ParamCnt = 2,
                 ParamData = [new() { FuncVal = DieSetting, FuncParam = Die }, new() { FuncVal = StepSetting, FuncParam = StepSeconds }],
             }
         );
-        player.Push(new CSSendJHEachBootyCfg { EachBootyCnt = rounds.Count, EachBootyData = [.. rounds] });
-        player.Push(new CSSendJHExchangeShopCfg { CommodityCnt = goods.Count, CommodityData = [.. goods] });
-        player.Push(new CSSendJHExchangeShopUnlockCfg { FoolsCnt = floors.Count, FoolsUnlockData = [.. floors] });
-        player.Push(new CSNotifyJHSingleChargeConfig { CfgCnt = gifts.Count, CfgList = [.. gifts] });
+        player.Push(new CSSendJHEachBootyCfg { EachBootyData = [.. rounds] });
+        player.Push(new CSSendJHExchangeShopCfg { CommodityData = [.. goods] });
+        player.Push(new CSSendJHExchangeShopUnlockCfg { FoolsUnlockData = [.. floors] });
+        player.Push(new CSNotifyJHSingleChargeConfig { CfgList = [.. gifts] });
         TellReels(player);
         Tell(player);
     }
@@ -205,7 +204,7 @@ static class FrostTreasure
                     ChargeTimes = (int)Times(player.Role!, counts, gift),
                 }),
         ];
-        player.Push(new CSNotifyJHSingleChargeData { GoodCnt = gifts.Length, GoodsList = [.. gifts] });
+        player.Push(new CSNotifyJHSingleChargeData { GoodsList = gifts });
     }
 
     static void Tell(Player player)
@@ -217,7 +216,6 @@ static class FrostTreasure
         player.Push(
             new CSJiangHuChessboardData
             {
-                ChessboardGridCnt = fields.Count,
                 CurStep = (uint)counts.Ever(At),
                 TotalStep = (uint)counts.Ever(Steps),
                 TotalRound = (uint)counts.Ever(Laps),
@@ -241,7 +239,7 @@ static class FrostTreasure
                 .Where(lap => counts.Ever(Key(lap)) > 0)
                 .Select(lap => new CSEachAwardEntry { Each = (uint)lap.CompleteCnt, IsGet = 1 }),
         ];
-        player.Push(new CSNotifyEachAwardData { EachAwardCnt = (uint)laps.Length, EachAwardData = [.. laps] });
+        player.Push(new CSNotifyEachAwardData { EachAwardData = laps });
         CSJHExchangeShopCommodityEntry[] goods =
         [
             .. Goods(player)
@@ -261,10 +259,8 @@ static class FrostTreasure
             new CSJiangHuExchangeShopData
             {
                 bIsAll = 1,
-                CommodityCnt = (uint)goods.Length,
-                CommodityData = [.. goods],
-                CurUnlockFloos = (uint)floors.Length,
-                UnlockFloosData = [.. floors],
+                CommodityData = goods,
+                UnlockFloosData = floors,
             }
         );
         TellCharges(player, counts);

@@ -20,15 +20,7 @@ static class FullRice
         {
             if (Run(player) == null)
                 return;
-            player.Push(
-                new CSNotifyRiceFullActCfg
-                {
-                    BaseCfgCnt = (uint)Bowls(player).Count,
-                    BaseCfgList = [.. Bowls(player)],
-                    CumuCellCfgCnt = (uint)Pots(player).Count,
-                    CumuCellCfgList = [.. Pots(player)],
-                }
-            );
+            player.Push(new CSNotifyRiceFullActCfg { BaseCfgList = [.. Bowls(player)], CumuCellCfgList = [.. Pots(player)] });
             Tell(player);
         };
         router.Progressed += player =>
@@ -118,8 +110,7 @@ static class FullRice
                     {
                         DayID = (uint)at,
                         DayCharge = (uint)counts.Ever(Eaten((uint)at)),
-                        RewardCnt = (uint)opened.Length,
-                        RewardList = [.. opened],
+                        RewardList = opened,
                     };
                 }),
         ];
@@ -140,10 +131,8 @@ static class FullRice
                 TotalCharge = (uint)Charged(role, counts),
                 TotalFinCell = (uint)Opened(player, counts),
                 IsGetBigAward = (byte)(Bowls(player).Any(bowl => bowl.Day == 0 && counts.Ever(Key(bowl)) > 0) ? 1 : 0),
-                DayDataCnt = (uint)meals.Length,
-                DayDataList = [.. meals],
-                CumuBoxDataCnt = (uint)pots.Length,
-                CumuBoxDataList = [.. pots],
+                DayDataList = meals,
+                CumuBoxDataList = pots,
             }
         );
     }

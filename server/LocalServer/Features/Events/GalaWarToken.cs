@@ -42,7 +42,6 @@ static class GalaWarToken
         player.PushShared(() =>
             new CSNotifyGalaWarTokenLevelCfg
             {
-                CfgCnt = (uint)pass.Road(player.Server).Levels.Count,
                 CfgList =
                 [
                     .. pass.Road(player.Server)
@@ -71,7 +70,6 @@ static class GalaWarToken
             };
             return new CSNotifyGalaWarTokenParamCfg
             {
-                CfgCnt = (uint)settings.Count,
                 CfgList = [.. settings.Select(one => new CSGalaWarTokenParamConfig { FuncID = (int)one.Key, FuncVal = one.Value })],
             };
         });
@@ -97,8 +95,7 @@ static class GalaWarToken
                 Level = level,
                 Exp = exp,
                 TokenBuyTime = Pass.Since(counts),
-                AwardDrawCnt = taken.Length,
-                AwardDrawList = [.. taken],
+                AwardDrawList = taken,
             }
         );
     }

@@ -21,13 +21,7 @@ static class GuideTasks
         router.Open(FuncType.FUNC_TYPE_NEW_GUIDE_TASK);
         router.Entered += player =>
         {
-            player.PushShared(() =>
-                new CSNotifyNewGuidTaskCfg
-                {
-                    TaskDataCnt = Plans(player).Count,
-                    TaskDataList = [.. Plans(player).Select(plan => plan.Task)],
-                }
-            );
+            player.PushShared(() => new CSNotifyNewGuidTaskCfg { TaskDataList = [.. Plans(player).Select(plan => plan.Task)] });
             Tell(player);
         };
         router.Progressed += player =>

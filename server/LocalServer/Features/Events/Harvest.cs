@@ -206,7 +206,6 @@ static class Harvest
         player.PushShared(() =>
             new CSHarvestLotteryCellCfg
             {
-                Count = (uint)prizes.Count,
                 CfgList =
                 [
                     .. prizes.Select(prize => new CSHarvestLotteryCellEntry
@@ -219,8 +218,8 @@ static class Harvest
                 ],
             }
         );
-        player.PushShared(() => new CSHarvestAccChargeCfgData { Count = days.Count, CfgList = [.. days] });
-        player.PushShared(() => new CSHarvestAltarMarketCfgData { Count = market.Count, CfgList = [.. market] });
+        player.PushShared(() => new CSHarvestAccChargeCfgData { CfgList = [.. days] });
+        player.PushShared(() => new CSHarvestAltarMarketCfgData { CfgList = [.. market] });
         Tell(player);
     }
 
@@ -254,19 +253,14 @@ static class Harvest
                 ActivityOpenTime = run.OpenTime,
                 ActivityEndTime = run.EndTime,
                 ActivitySubID = (uint)run.ActivityID,
-                HarvestAltarMarket = new() { Count = bought.Length, ItemList = [.. bought] },
+                HarvestAltarMarket = new() { ItemList = bought },
                 HarvestLotteryData = new()
                 {
                     TotalLotteryCnt = (uint)counts.Ever(Offerings),
                     UnConvertCharge = (uint)Unturned(role, counts),
                     GuaranteedCnt = (uint)Math.Max(1, Sure(player) - counts.Ever(SinceGrand)),
                 },
-                HarvestAltarChargeData = new()
-                {
-                    Count = days.Length,
-                    ChargeList = [.. days],
-                    IsDrawBigAward = (byte)(counts.Ever(Last) > 0 ? 1 : 0),
-                },
+                HarvestAltarChargeData = new() { ChargeList = days, IsDrawBigAward = (byte)(counts.Ever(Last) > 0 ? 1 : 0) },
             }
         );
     }

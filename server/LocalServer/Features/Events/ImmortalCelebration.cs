@@ -113,22 +113,15 @@ static class ImmortalCelebration
             {
                 ReSignMoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
                 ReSignMoneyCount = LatePrice,
-                ConfigCnt = (uint)visits.Count,
                 ConfigList =
                 [
-                    .. visits.Select(visit => new CSXianJieActSignCfgEntry
-                    {
-                        Days = visit.Day,
-                        BootyAwardCnt = 1,
-                        BootyAwardList = [visit.Awards],
-                    }),
+                    .. visits.Select(visit => new CSXianJieActSignCfgEntry { Days = visit.Day, BootyAwardList = [visit.Awards] }),
                 ],
             }
         );
         player.Push(
             new CSNotifyXianJieActTaskCfg
             {
-                CfgCnt = (uint)chores.Count,
                 CfgList =
                 [
                     .. chores.Select(chore => new CSXianJieActTaskCfgEntry
@@ -147,16 +140,13 @@ static class ImmortalCelebration
             {
                 ArcheryType = Arrow,
                 ArcheryCount = 1,
-                CfgCnt = (uint)rings.Count,
                 CfgList = [.. rings.Select(ring => new CSXianJieActArcheryCfgEntry { Score = ring.Score })],
-                RewardCfgCnt = (uint)boxes.Count,
                 RewardCfgList = [.. boxes],
             }
         );
         player.Push(
             new CSNotifyXianJieActGiftCfg
             {
-                CfgCnt = (uint)packs.Count,
                 CfgList =
                 [
                     .. packs.Select(pack => new CSXianJieActGiftCfgEntry
@@ -191,8 +181,7 @@ static class ImmortalCelebration
                 ActOpenTime = from,
                 ActEndTime = to,
                 Day = day,
-                DataCnt = (uint)visits.Length,
-                DataList = [.. visits],
+                DataList = visits,
             }
         );
         CSXianJieActTaskDataEntry[] chores =
@@ -213,8 +202,7 @@ static class ImmortalCelebration
                 ActOpenTime = from,
                 ActEndTime = to,
                 Stage = day,
-                DataCnt = (uint)chores.Length,
-                DataList = [.. chores],
+                DataList = chores,
             }
         );
         CSXianJieActArcheryDataEntry[] boxes =
@@ -229,8 +217,7 @@ static class ImmortalCelebration
                 ActOpenTime = from,
                 ActEndTime = to,
                 Score = (uint)counts.Ever(Score),
-                DataCnt = (uint)boxes.Length,
-                DataList = [.. boxes],
+                DataList = boxes,
             }
         );
         CSXianJieActGiftDataEntry[] packs =
@@ -243,8 +230,7 @@ static class ImmortalCelebration
             {
                 ActOpenTime = from,
                 ActEndTime = to,
-                DataCnt = (uint)packs.Length,
-                DataList = [.. packs],
+                DataList = packs,
             }
         );
     }

@@ -22,7 +22,6 @@ static class IslandGifts
                 new CSNotifyIslandGiftCfg
                 {
                     LadderPriceID = Price,
-                    CellCnt = (uint)all.Count,
                     CellCfgList =
                     [
                         .. all.Select(cell => new CSIslandGiftCellCfgEntry
@@ -66,13 +65,6 @@ static class IslandGifts
         [
             .. All(player).Where(cell => counts.Ever(Key(cell)) > 0).Select(cell => new CSIslandGiftCellAwardEntry { CellID = cell.Id }),
         ];
-        player.Push(
-            new CSNotifyIslandGiftData
-            {
-                TotalDrawCnt = (uint)counts.Ever(Draws),
-                AwardCnt = (uint)found.Length,
-                AwardList = [.. found],
-            }
-        );
+        player.Push(new CSNotifyIslandGiftData { TotalDrawCnt = (uint)counts.Ever(Draws), AwardList = found });
     }
 }

@@ -32,7 +32,6 @@ static class LevelLimitGifts
                 player.Push(
                     new CSNotifyLevelLimitGiftCfg
                     {
-                        GiftCnt = all.Count,
                         GiftDataList =
                         [
                             .. all.Select(pack => new CSLevelLimitGiftCfgEntry
@@ -51,7 +50,6 @@ static class LevelLimitGifts
                 player.Push(
                     new CSNotifyLevelLimitGiftData
                     {
-                        GiftCnt = all.Count,
                         LevelLimitGiftList =
                         [
                             .. all.Select(pack => new CSLevelLimitGiftEntry { DangWei = pack.DangWei, BuyCnt = bought(pack) }),
@@ -69,7 +67,6 @@ static class LevelLimitGifts
                 player.Push(
                     new CSNotifyFestLevelLimitGiftCfg
                     {
-                        GiftCnt = all.Count,
                         GiftDataList =
                         [
                             .. all.Select(pack => new CSFestLevelLimitGiftCfgEntry
@@ -87,7 +84,6 @@ static class LevelLimitGifts
                 player.Push(
                     new CSNotifyFestLevelLimitGiftData
                     {
-                        GiftCnt = all.Count,
                         LevelLimitGiftList =
                         [
                             .. all.Select(pack => new CSFestLevelLimitGiftEntry { DangWei = pack.DangWei, BuyCnt = bought(pack) }),

@@ -135,7 +135,6 @@ static class LuckWheels
         player.Push(
             new CSNotifyTurnTableParamCfg
             {
-                TurnTableTypeCnt = (uint)s_fees.Count,
                 TurnTableParamCfgList =
                 [
                     .. s_fees.Select(one => new CSTurnTableParamCfgEntry
@@ -154,7 +153,6 @@ static class LuckWheels
         player.Push(
             new CSNotifyTurnTableCellCfg
             {
-                CellCnt = (uint)cells.Count,
                 TurnTableCellList =
                 [
                     .. cells.Select(cell => new CSTurnTableCellEntry
@@ -170,11 +168,10 @@ static class LuckWheels
                 ],
             }
         );
-        player.Push(new CSNotifyTurnTableBoxCfg { TurnTableBoxBootyCfgCnt = (uint)boxes.Count, TurnTableBoxBootyCfgList = [.. boxes] });
+        player.Push(new CSNotifyTurnTableBoxCfg { TurnTableBoxBootyCfgList = [.. boxes] });
         player.Push(
             new CSGetNotifyChargeTurnTableCfg
             {
-                CfgCnt = (uint)tiers.Count,
                 ChargeTurnTableCfgList = [.. tiers],
                 StartCircleBuyDiamondVal = FirstCircle,
                 CircleUnit = Circle,
@@ -192,7 +189,6 @@ static class LuckWheels
             new CSNotifyTurnTableTurnData
             {
                 Total = 1,
-                TurnTableTypeCnt = (uint)s_fees.Count,
                 IsJumpAnimation = (byte)role.Counts.Ever(Skips),
                 TurnTableList =
                 [
@@ -221,12 +217,7 @@ static class LuckWheels
                                 .Where(box => box.TurnTableType == wheel && counts.Ever(Key(box)) > 0)
                                 .Select(box => box.NeedTurnCnt),
                         ];
-                        return new CSTurnTableAwardEntry
-                        {
-                            TurnTableType = wheel,
-                            AwardBoxCnt = (uint)taken.Length,
-                            AwardBoxList = [.. taken],
-                        };
+                        return new CSTurnTableAwardEntry { TurnTableType = wheel, AwardBoxList = taken };
                     }),
                 ],
             }

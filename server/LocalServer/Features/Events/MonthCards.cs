@@ -53,7 +53,6 @@ static class MonthCards
             player.PushShared(() =>
                 new CSNotifySuperMonthCardCfg
                 {
-                    CardCnt = cards.Count,
                     CardList =
                     [
                         .. cards.Select(card => new CSNotifySuperMonthCardEntry
@@ -75,7 +74,6 @@ static class MonthCards
                                 BootyType = (uint)place.Kind,
                                 Field = (uint)place.Field,
                                 IsOptional = (byte)(place.Options.Count > 1 ? 1 : 0),
-                                BootyIDCnt = (uint)place.Options.Count,
                                 BootyIDList =
                                 [
                                     .. place.Options.Select(
@@ -178,9 +176,7 @@ static class MonthCards
                         IsRecvDailyAward = (byte)(role.Counts.Today(card.Taken) > 0 ? 1 : 0),
                         LastDays = left,
                         IsFuncUpdateBuy = 1,
-                        BuyBootyFieldCnt = (uint)atOnce.Length,
                         BuyBootyFieldList = [.. atOnce],
-                        DailyBootyFieldCnt = (uint)daily.Length,
                         DailyBootyFieldList = [.. daily],
                     };
                 }),
@@ -188,8 +184,7 @@ static class MonthCards
         player.Push(
             new CSNotifySuperMonthCardData
             {
-                MonthCardCnt = cards.Length,
-                MonthCardList = [.. cards],
+                MonthCardList = cards,
                 IsClick = (byte)(role.Counts.Ever(Seen) > 0 ? 1 : 0),
                 ActEndTime = Clock.BeginOf(Clock.Day + FarOff),
             }

@@ -30,7 +30,6 @@ static class MysticalTreasure
             player.Push(
                 new CSNotifyJiangHuActCfg
                 {
-                    CellCnt = (uint)prizes.Count,
                     CellList =
                     [
                         .. prizes.Select(prize => new CSJiangHuActCellEntry
@@ -40,7 +39,6 @@ static class MysticalTreasure
                             ShowRate = Draws.Chance(prize, prizes),
                         }),
                     ],
-                    ConsumeCnt = (uint)searches.Count,
                     ConsumeList =
                     [
                         .. searches.Select(
@@ -124,13 +122,6 @@ static class MysticalTreasure
                 .OrderBy(prize => counts.Ever(Key(prize)))
                 .Select(prize => new CSJiangHuActBootyEntry { CellID = prize.Id }),
         ];
-        player.Push(
-            new CSNotifyJiangHuActData
-            {
-                TreasureScore = role.Held(CURRENCY_TREASURE_SCORE),
-                PurchasedCnt = (uint)found.Length,
-                BootyList = [.. found],
-            }
-        );
+        player.Push(new CSNotifyJiangHuActData { TreasureScore = role.Held(CURRENCY_TREASURE_SCORE), BootyList = found });
     }
 }

@@ -50,7 +50,6 @@ static class NewSpring
             player.Push(
                 new CSNotifyXinChunLimitGiftCfg
                 {
-                    GiftCnt = packs.Count,
                     GiftDataList =
                     [
                         .. packs.Select(pack => new CSXinChunLimitGiftCfgEntry
@@ -123,9 +122,7 @@ static class NewSpring
                 return Refusal.None;
             }
         );
-        router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>(
-            (player, _) => new() { CfgCnt = Boxes(player).Count, CumuGiftCfg = [.. Boxes(player)] }
-        );
+        router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>((player, _) => new() { CumuGiftCfg = [.. Boxes(player)] });
 
         // the card goes on when the feast is over
         router.Claim<CSXinChunWeekCardAwardReq, CSXinChunWeekCardAwardRes>(
@@ -190,7 +187,7 @@ static class NewSpring
         var (counts, options, today) = (player.Role!.CountsIn(run), Options(player), Today(player));
         if (counts.Today(Come) == 0 && run.EndTime > Clock.Now)
             counts.Add(Come);
-        player.Push(new CSXinChunWishAwardCfg { AwardCnt = options.Count, AwardList = [.. options] });
+        player.Push(new CSXinChunWishAwardCfg { AwardList = [.. options] });
         var state = State(counts, today);
         CSXinChunWishAwardEntry[] wished = state == Wished.Granted ? [] : [.. Of(player, counts)];
         CSXinChunCumuGiftEntry[] bought =
@@ -210,19 +207,9 @@ static class NewSpring
                     : IsDoubled(counts) ? 1
                     : 0
                 ),
-                AwardDataCnt = 1,
-                AwardDataList =
-                [
-                    new()
-                    {
-                        Day = (uint)counts.Ever(Made),
-                        OptCnt = wished.Length,
-                        OptData = [.. wished],
-                    },
-                ],
+                AwardDataList = [new() { Day = (uint)counts.Ever(Made), OptData = [.. wished] }],
                 LastBuyCumuDay = bought.LastOrDefault()?.Day ?? 0,
-                CumuCnt = bought.Length,
-                CumuBootyData = [.. bought],
+                CumuBootyData = bought,
             }
         );
     }
@@ -268,21 +255,13 @@ static class NewSpring
         int today = CardDay(role);
         if (today == 0 && Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_XINCHUN_WEEK_CARD, lingers: true) == null)
             return;
-        player.Push(
-            new CSNotifyXinChunWeekCardCfg
-            {
-                BagID = Charges.OfKind(player.Server, Card).First().GoodsID,
-                ConfigCnt = all.Count,
-                ConfigList = [.. all],
-            }
-        );
+        player.Push(new CSNotifyXinChunWeekCardCfg { BagID = Charges.OfKind(player.Server, Card).First().GoodsID, ConfigList = [.. all] });
         player.Push(
             new CSNotifyXinChunWeekCardData
             {
                 EndTime = today == 0 ? 0 : (int)Clock.BeginOf((int)role.Counts.Ever(CardSince) + Week) - 1,
                 NowDay = today,
                 IsBuyWeekCard = (byte)(today > 0 ? 1 : 0),
-                GiftCnt = all.Count,
                 XinChunWeekCardList =
                 [
                     .. all.Select(day => new CSXinChunWeekCardEntry

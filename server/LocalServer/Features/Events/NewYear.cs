@@ -190,12 +190,12 @@ static class NewYear
         player.Push(
             new CSNotifyNewYearActCfg
             {
-                LoginCfg = new() { LoginDayCnt = visits.Count, LoginDayList = [.. visits] },
-                ShopCfg = new() { ShopCnt = goods.Count, ShopList = [.. goods] },
-                DiscountCfg = new() { DiscountCnt = discounts.Count, DiscountList = [.. discounts] },
-                BattleCfg = new() { BattleCnt = stages.Count, BattleList = [.. stages] },
-                BattleAwardCfg = new() { AwardCnt = awards.Count, AwardList = [.. awards] },
-                ParamCfg = new() { ParamCnt = settings.Length, ParamList = [.. settings] },
+                LoginCfg = new() { LoginDayList = [.. visits] },
+                ShopCfg = new() { ShopList = [.. goods] },
+                DiscountCfg = new() { DiscountList = [.. discounts] },
+                BattleCfg = new() { BattleList = [.. stages] },
+                BattleAwardCfg = new() { AwardList = [.. awards] },
+                ParamCfg = new() { ParamList = settings },
             }
         );
     }
@@ -242,8 +242,7 @@ static class NewYear
                     {
                         ChapterID = (int)chapter,
                         PassStage = (int)counts.Ever(Passed(chapter)),
-                        ProgressAwardCnt = (ushort)taken.Length,
-                        ProgressAwardList = [.. taken],
+                        ProgressAwardList = taken,
                     };
                 }),
         ];
@@ -256,17 +255,16 @@ static class NewYear
                 HaveShopData = 1,
                 HaveBattleData = 1,
                 HaveRedBagData = 1,
-                LoginData = new() { LoginSignCnt = visits.Length, LoginSignList = [.. visits] },
+                LoginData = new() { LoginSignList = visits },
                 ShopData = new()
                 {
                     Diamond = (ulong)spent,
                     Discount = (byte)discount,
                     NextDiscout = (uint)missing,
                     IsMax = (byte)(last ? 1 : 0),
-                    ShowNum = (ushort)bought.Length,
-                    ShopList = [.. bought],
+                    ShopList = bought,
                 },
-                BattleData = new() { ChapterCnt = (uint)chapters.Length, ChapterList = [.. chapters] },
+                BattleData = new() { ChapterList = chapters },
                 RedBagData = RedPackets.Of(player, run),
             }
         );

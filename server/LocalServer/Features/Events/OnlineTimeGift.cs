@@ -26,7 +26,6 @@ static class OnlineTimeGift
             player.Push(
                 new CSNotifyNewbieOnlineActCfg
                 {
-                    CfgCnt = (uint)gifts.Count,
                     CfgList =
                     [
                         .. gifts.Select(gift => new CSNewbieOnlineActCfgEntry { DangWei = gift.DangWei, BootyAwardList = gift.Awards }),

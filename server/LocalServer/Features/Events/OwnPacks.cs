@@ -102,7 +102,6 @@ static class OwnPacks
         var all = Bags(server);
         return new()
         {
-            BagCnt = (uint)all.Count,
             BagData =
             [
                 .. all.Select(bag => new CSCustomBagDataEntry
@@ -118,7 +117,6 @@ static class OwnPacks
                         {
                             ItemBoxID = (uint)box,
                             ItemBoxType = bag.IsOpen(box) ? Open : Closed,
-                            BootyCnt = bag.Boxes[box - 1].Length,
                             BootyData =
                             [
                                 .. bag.Boxes[box - 1]
@@ -136,7 +134,6 @@ static class OwnPacks
         var all = Gems(server);
         return new()
         {
-            BagCnt = (uint)all.Count,
             BagData =
             [
                 .. all.Select(bag => new CSDiamondDiyDataEntry
@@ -153,7 +150,6 @@ static class OwnPacks
                         {
                             ItemBoxID = (uint)box,
                             ItemBoxType = bag.IsOpen(box) ? Open : Closed,
-                            BootyCnt = bag.Boxes[box - 1].Length,
                             BootyData =
                             [
                                 .. bag.Boxes[box - 1]
@@ -173,7 +169,6 @@ static class OwnPacks
         var all = Bags(player.Server);
         return new()
         {
-            BuyBagCnt = (uint)all.Count,
             BuyBagData =
             [
                 .. all.Select(bag =>
@@ -193,8 +188,7 @@ static class OwnPacks
                     {
                         BagID = bag.Id,
                         BuyCnt = bag.Bought(counts),
-                        OptBoxCnt = chosen.Length,
-                        OptBoxData = [.. chosen],
+                        OptBoxData = chosen,
                     };
                 }),
             ],
@@ -208,7 +202,6 @@ static class OwnPacks
         var all = Gems(player.Server);
         return new()
         {
-            BuyBagCnt = (uint)all.Count,
             BuyBagData =
             [
                 .. all.Select(bag =>
@@ -229,8 +222,7 @@ static class OwnPacks
                         BagID = bag.Id,
                         BuyCnt = bag.Bought(counts),
                         LimitBuyCnt = (int)bag.Limit,
-                        OptBoxCnt = chosen.Length,
-                        OptBoxData = [.. chosen],
+                        OptBoxData = chosen,
                     };
                 }),
             ],

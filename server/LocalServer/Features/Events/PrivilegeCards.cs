@@ -29,7 +29,7 @@ static class PrivilegeCards
         router.Entered += player =>
         {
             var all = All(player.Server);
-            player.Push(new CSNotifySysPrivilegeCardCfg { CfgCnt = all.Count, CfgList = [.. all] });
+            player.Push(new CSNotifySysPrivilegeCardCfg { CfgList = [.. all] });
             Tell(player);
         };
         router.Progressed += player =>
@@ -57,6 +57,6 @@ static class PrivilegeCards
             .. Owned(player.Server, player.Role!)
                 .Select(card => new CSSysPrivilegeCardEntry { FuncID = card.GrowthFuncID, CardID = card.PrivilegeCardID }),
         ];
-        player.Push(new CSNotifySysPrivilegeCardData { PrivilegeCnt = owned.Length, Privilege = owned });
+        player.Push(new CSNotifySysPrivilegeCardData { Privilege = owned });
     }
 }

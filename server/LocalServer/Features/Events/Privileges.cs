@@ -26,7 +26,6 @@ static class Privileges
         player.Push(
             new CSNotifyPrivilegeData
             {
-                PrivilegeCnt = (uint)role.Privileges.Count,
                 PrivilegeList = [.. role.Privileges.Select(one => new CSPrivilegeEntry { PrivilegeType = (byte)one.Key, Val = one.Value })],
             }
         );

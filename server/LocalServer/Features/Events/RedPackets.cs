@@ -106,12 +106,7 @@ static class RedPackets
                 .Select(packet => new CSNYARedBagAwardEntry { RedBagID = packet.Id, AwardTime = packet.Time })
                 .ToArray()
         );
-        return new()
-        {
-            Cnt = (uint)Left(role, run),
-            AwardNum = (ushort)taken.Length,
-            AwardList = [.. taken],
-        };
+        return new() { Cnt = (uint)Left(role, run), AwardList = [.. taken] };
     }
 
     /// <summary>Access to the shared book. Removes empty packets and adds those of residents (NPCs).</summary>
@@ -166,7 +161,7 @@ static class RedPackets
                     State = (byte)(packet.IsGone ? 1 : 0),
                 }),
         ];
-        var news = new CSNewYearActRedBagNotify { Cnt = (uint)all.Length, List = [.. all] };
+        var news = new CSNewYearActRedBagNotify { List = all };
         foreach (var player in to)
             player.Push(news);
     }

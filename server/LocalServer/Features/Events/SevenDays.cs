@@ -165,16 +165,15 @@ static class SevenDays
             ),
         ];
         var boxes = Boxes(player);
-        player.Push(new CSNotifyCarnivalTaskCfg { CfgCnt = tasks.Length, CfgList = [.. tasks] });
-        player.Push(new CSNotifyCarnivalSubTaskCfg { CfgCnt = rows.Length, CfgList = [.. rows] });
+        player.Push(new CSNotifyCarnivalTaskCfg { CfgList = tasks });
+        player.Push(new CSNotifyCarnivalSubTaskCfg { CfgList = rows });
         player.Push(
             new CSNotifyCarnivalIconCfg
             {
-                CfgCnt = pages.Count,
                 CfgList = [.. pages.Select(page => new CSCarnivalIconCfgEntry { Day = page.Day, IconName = page.Icon })],
             }
         );
-        player.Push(new CSNotifyCarnivalTaskCntAwardCfg { CfgCnt = boxes.Count, CfgList = [.. boxes] });
+        player.Push(new CSNotifyCarnivalTaskCntAwardCfg { CfgList = [.. boxes] });
     }
 
     static void Tell(Player player, bool all)
@@ -228,12 +227,9 @@ static class SevenDays
                 ActDayIdx = (uint)Day(player),
                 ActOpenTime = run.OpenTime,
                 ActEndTime = run.EndTime,
-                TaskCnt = goals.Count,
                 TaskList = goals,
-                GiftCnt = bought.Length,
-                GiftRecord = [.. bought],
-                AwardCnt = (uint)boxes.Length,
-                AwardRecord = [.. boxes],
+                GiftRecord = bought,
+                AwardRecord = boxes,
             }
         );
     }

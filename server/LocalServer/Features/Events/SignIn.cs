@@ -128,9 +128,7 @@ static class SignIn
         {
             SignDay = card.Signed,
             RefreshTime = (int)Clock.BeginOf(Clock.Day + 1 + days.Count - card.Signed),
-            SignCnt = days.Count,
             SignAwardBootyList = [.. days.Select(row => Entry(row, row.Day <= card.Signed, row.Day == card.Signed + 1 && !today))],
-            TotalSignAwardCnt = (short)totals.Count,
             TotalSignAwardBootyList = [.. totals.Select(row => Entry(row, card.Totals.Contains(row.Day), row.Day <= card.Signed))],
         };
     }

@@ -41,7 +41,6 @@ static class SingleCharges
             player.Push(
                 new CSNotifySingleChargeConfig
                 {
-                    CfgCnt = all.Count,
                     CfgList =
                     [
                         .. all.Select(extra => new CSSingleChargeConfigEntry
@@ -94,12 +93,10 @@ static class SingleCharges
         player.Push(
             new CSNotifySingleChargeData
             {
-                AwardCnt = all.Count,
                 AwardList =
                 [
                     .. all.Select(extra => new CSSingleAwardEntry { GoodID = (int)extra.Goods, Times = (int)extra.Claimed(counts) }),
                 ],
-                GoodCnt = all.Count,
                 GoodsList =
                 [
                     .. all.Select(extra => new CSSingleChargeGoodEntry

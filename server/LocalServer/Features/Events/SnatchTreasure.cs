@@ -249,7 +249,6 @@ static class SnatchTreasure
         player.Push(
             new CSNotifyDuoBaoActCfg
             {
-                CfgCnt = (uint)urns.Count,
                 RmbToTicket = MoneyALot,
                 DiamondToTicket = DiamondsALot,
                 CfgList =
@@ -283,15 +282,7 @@ static class SnatchTreasure
         foreach (int booty in owed)
             Mail.Send(player, WinnersLetter, booty);
         int[] next = [.. cells.Select(cell => (int)Next(server, cell).Id)];
-        player.Push(
-            new CSNotifyDuoBaoActData
-            {
-                CurrCellDataCnt = (uint)cells.Length,
-                CurrCellDataList = [.. cells],
-                NextCellIdCnt = (uint)next.Length,
-                NextCellIdList = next,
-            }
-        );
+        player.Push(new CSNotifyDuoBaoActData { CurrCellDataList = [.. cells], NextCellIdList = next });
         TellOwn(player);
     }
 
@@ -348,7 +339,6 @@ static class SnatchTreasure
                 {
                     CellID = round.Urn,
                     Round = round.Number,
-                    RandNumCnt = (uint)round.Lots[own].Count,
                     RandNumList = [.. round.Lots[own]],
                     AwardNum = (uint)round.Drawn,
                     IsAward = (byte)(round.DrawnAt > 0 ? 1 : 0),
@@ -356,7 +346,7 @@ static class SnatchTreasure
                     TotalTicketNum = Filled(Of(player.Server, run).First(urn => urn.Id == round.Urn), round),
                 })
                 .ToArray());
-        return new() { RecordCnt = (uint)all.Length, RecordList = [.. all] };
+        return new() { RecordList = [.. all] };
     }
 
     static CSNotifyDuoBaoActRecord Winners(Player player)
@@ -373,6 +363,6 @@ static class SnatchTreasure
                     AwardWorldID = 1,
                 })
                 .ToArray());
-        return new() { RecordCnt = (uint)all.Length, RecordList = [.. all] };
+        return new() { RecordList = [.. all] };
     }
 }

@@ -37,7 +37,6 @@ static class StepGifts
                     new CSGetCumuConsumeConfRes
                     {
                         EndTime = s.End,
-                        EntryNum = s.All.Count,
                         CumuConsumeActEntries =
                         [
                             .. s.All.Select(step => new CSCumuConsumeActEntry
@@ -53,7 +52,6 @@ static class StepGifts
                 player.Push(
                     new CSGetCumuConsumeDataRes
                     {
-                        AwardRecordNum = s.Taken.Length,
                         CumuConsumeActAwardRecord =
                         [
                             .. s.Taken.Select(step => new CSCumuConsumeActAwardRecord
@@ -63,7 +61,6 @@ static class StepGifts
                                 CumuMoney = step.At,
                             }),
                         ],
-                        CumuRecordNum = 1,
                         CumuConsumeMoneyRecord = [new() { CumuMoneyType = diamonds, CumuMoney = s.Sum }],
                     }
                 );
@@ -80,7 +77,6 @@ static class StepGifts
                     new CSGetFestCumuConsumeConfRes
                     {
                         EndTime = s.End,
-                        EntryNum = s.All.Count,
                         FestCumuConsumeActEntries =
                         [
                             .. s.All.Select(step => new CSFestCumuConsumeActEntry
@@ -97,7 +93,6 @@ static class StepGifts
                 player.Push(
                     new CSGetFestCumuConsumeDataRes
                     {
-                        AwardRecordNum = s.Taken.Length,
                         FestCumuConsumeActAwardRecord =
                         [
                             .. s.Taken.Select(step => new CSFestCumuConsumeActAwardRecord
@@ -107,7 +102,6 @@ static class StepGifts
                                 CumuMoney = step.At,
                             }),
                         ],
-                        CumuRecordNum = 1,
                         FestCumuConsumeMoneyRecord = [new() { CumuMoneyType = diamonds, CumuMoney = s.Sum }],
                     }
                 );
@@ -117,7 +111,6 @@ static class StepGifts
         static CSGetCumuChargeConfRes Steps(State s) =>
             new()
             {
-                EntryNum = s.All.Count,
                 CumuChargeActEntries =
                 [
                     .. s.All.Select(step => new CSCumuChargeActEntry { CumuMoneyNum = step.At, BootyAwardList = step.Awards }),
@@ -127,7 +120,6 @@ static class StepGifts
             new()
             {
                 CumuMoneyNum = s.Sum,
-                RecordNum = s.Taken.Length,
                 CumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSCumuChargeActAwardRecord { CumuMoney = step.At })],
             };
         var charged = Add<CSGetCumuChargeAwardReq, CSGetCumuChargeAwardRes>(
@@ -147,7 +139,6 @@ static class StepGifts
         static CSGetFestCumuChargeConfRes FeastSteps(State s) =>
             new()
             {
-                EntryNum = s.All.Count,
                 FestCumuChargeActEntries =
                 [
                     .. s.All.Select(step => new CSFestCumuChargeActEntry
@@ -162,7 +153,6 @@ static class StepGifts
             new()
             {
                 CumuMoneyNum = s.Sum,
-                RecordNum = s.Taken.Length,
                 FestCumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSFestCumuChargeActAwardRecord { CumuMoney = step.At })],
             };
         var feast = Add<CSGetFestCumuChargeAwardReq, CSGetFestCumuChargeAwardRes>(

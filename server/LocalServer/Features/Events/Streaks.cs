@@ -40,7 +40,6 @@ static class Streaks
                         [
                             .. s.Days.Select(day => new CSNewLianXuChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
                         ],
-                        ParamCfgCnt = 1,
                         ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
                     }
                 );
@@ -51,7 +50,6 @@ static class Streaks
                         ChargeRMB = s.Today,
                         ChargeDays = s.Done,
                         NextRoundTime = s.End,
-                        AwardCnt = s.Taken.Length,
                         AwardList = [.. s.Taken],
                     }
                 );
@@ -71,7 +69,6 @@ static class Streaks
                         [
                             .. s.Days.Select(day => new CSTianTianChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
                         ],
-                        ParamCfgCnt = 1,
                         ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
                     }
                 );
@@ -82,7 +79,6 @@ static class Streaks
                         ChargeRMB = s.Today,
                         ChargeDays = s.Done,
                         NextRoundTime = s.End,
-                        AwardCnt = s.Taken.Length,
                         AwardList = [.. s.Taken],
                     }
                 );
@@ -103,7 +99,6 @@ static class Streaks
                         [
                             .. s.Days.Select(day => new CSSeniorLianXuChargeCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
                         ],
-                        ParamCfgCnt = 1,
                         ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
                     }
                 );
@@ -114,7 +109,6 @@ static class Streaks
                         ChargeRMB = s.Today,
                         ChargeDays = s.Done,
                         NextRoundTime = s.End,
-                        AwardCnt = s.Taken.Length,
                         AwardList = [.. s.Taken],
                     }
                 );

@@ -21,6 +21,6 @@ static class SuperVip
         if (player.Role is not { } role || role.Counts.Ever(Charges.ChargedDiamonds) < Honour || !role.HasNews("vip", (1, false)))
             return;
         var notices = player.Server.Authored.List<CSVipServiceNoticeEntry>("SuperVipNotices");
-        player.Push(new CSNotifyVipServiceCfg { NoticeCnt = notices.Count, NoticeList = [.. notices] });
+        player.Push(new CSNotifyVipServiceCfg { NoticeList = [.. notices] });
     }
 }

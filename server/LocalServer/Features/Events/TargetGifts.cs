@@ -145,13 +145,6 @@ static class TargetGifts
                     };
                 }),
         ];
-        player.Push(
-            new CSNotifyTargetGiftData
-            {
-                IsLogIn = (byte)(atLogin ? 1 : 0),
-                TypeCnt = (uint)offers.Length,
-                TargetGiftList = [.. offers],
-            }
-        );
+        player.Push(new CSNotifyTargetGiftData { IsLogIn = (byte)(atLogin ? 1 : 0), TargetGiftList = offers });
     }
 }

@@ -63,11 +63,10 @@ static class ThemeShop
     {
         if (Run(player) == null)
             return;
-        player.PushShared(() => new CSThemeExchangeMallCfgData { Count = Goods(player).Count, CfgList = [.. Goods(player)] });
+        player.PushShared(() => new CSThemeExchangeMallCfgData { CfgList = [.. Goods(player)] });
         player.Push(
             new CSNotifyThemeExchangeParamCfg
             {
-                CfgCnt = 2,
                 CfgList = [new() { ParamID = DiamondsParam, ParamValue = Diamonds }, new() { ParamID = PetalsParam, ParamValue = Petals }],
             }
         );
@@ -83,13 +82,6 @@ static class ThemeShop
         [
             .. Goods(player).Select(goods => new CSThemeExchangeData { GoodsID = goods.ExchangeID, Count = (uint)counts.Ever(Key(goods)) }),
         ];
-        player.Push(
-            new CSThemeExchangeMallData
-            {
-                Score = (uint)Held(player.Role, counts),
-                ExchangeCnt = (uint)bought.Length,
-                ExchangeList = [.. bought],
-            }
-        );
+        player.Push(new CSThemeExchangeMallData { Score = (uint)Held(player.Role, counts), ExchangeList = bought });
     }
 }

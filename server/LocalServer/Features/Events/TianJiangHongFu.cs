@@ -144,7 +144,6 @@ static class TianJiangHongFu
         player.Push(
             new CSNotifyBlissActCfg
             {
-                LotteryCfgCnt = prizes.Count,
                 LotteryCfgList =
                 [
                     .. prizes.Select(prize => new CSBlissLotteryCfgEntry
@@ -164,10 +163,8 @@ static class TianJiangHongFu
                             : "",
                     }),
                 ],
-                ExchangeCfgCnt = offers.Count,
                 ExchangeCfgList = [.. offers.Select(offer => offer.Goods)],
-                ParamCfgCnt = settings.Length,
-                ParamCfgList = [.. settings],
+                ParamCfgList = settings,
             }
         );
         // once a day the entrance says that coins wait to be thrown in
@@ -195,7 +192,7 @@ static class TianJiangHongFu
                 .Where(offer => counts.Ever(offer.Key) > 0)
                 .Select(offer => new CSBlissExchangeDataEntry { GoodsID = offer.Goods.GoodsID, BuyCnt = (int)counts.Ever(offer.Key) }),
         ];
-        player.Push(new CSNotifyBlissActData { ExchangeDataCnt = bought.Length, ExchangeDataList = [.. bought] });
+        player.Push(new CSNotifyBlissActData { ExchangeDataList = bought });
         player.Push(new CSNotifyBlissActGlobalData { Diamond = Ask(player.Server, book => (uint)book.Diamonds) });
     }
 }

@@ -119,7 +119,7 @@ static class TimeLuck
                 .Select(bag => bag with { Awards = filled[bag.Id].Awards }),
         ];
         counts.Add(Opened, hits.Count);
-        reply.HitGridData = new() { HitGridCnt = (uint)hits.Count, HitGridList = [.. hits.Select(bag => bag.Id)] };
+        reply.HitGridData = new() { HitGridList = [.. hits.Select(bag => bag.Id)] };
         reply.BootyAwardList = Draws.Grant(player, hits);
         var rare = hits.Where(bag => bag.Grade >= Draws.Rare)
             .Select(bag => bag.Awards.AwardItem[0])
@@ -171,7 +171,6 @@ static class TimeLuck
     static CSNotifyGlobalTimeLuckActData Told(List<Winner> winners) =>
         new()
         {
-            GlobalDataCnt = (uint)winners.Count,
             GlobalDataList =
             [
                 .. winners.Select(one => new CSGlobalTimeLuckActDataEntry
@@ -200,7 +199,6 @@ static class TimeLuck
                 .Select(pool => new CSTimeLuckActAwardPoolCfgEntry
                 {
                     AwardPoolID = pool.Key,
-                    BootyAwardCfgCnt = (uint)pool.Count(),
                     BootyAwardCfgList =
                     [
                         .. pool.Select(filling => new CSTimeLuckActBootyAwardEntry
@@ -215,7 +213,6 @@ static class TimeLuck
             new CSNotifyTimeLuckActCfg
             {
                 FreeTimeInerval = (uint)s_fee.FreeInterval,
-                BaseCfgCnt = (uint)rack.Count,
                 BaseCfgList =
                 [
                     .. rack.Select(bag => new CSTimeLuckActBaseCfgEntry
@@ -226,11 +223,8 @@ static class TimeLuck
                         ShowRate = Rate(bag, rack),
                     }),
                 ],
-                AwardPoolCfgCnt = (uint)pools.Length,
-                AwardPoolCfgList = [.. pools],
-                ProgressAwardCfgCnt = (uint)boxes.Count,
+                AwardPoolCfgList = pools,
                 ProgressAwardCfgList = [.. boxes],
-                LotteryTypeCfgCnt = 2,
                 LotteryTypeCfgList = [Price(1, s_fee.One), Price(s_fee.Times, s_fee.Many)],
             }
         );
@@ -285,10 +279,8 @@ static class TimeLuck
                 LuckValue = (uint)counts.Ever($"{Bags} since best"),
                 LastFreeTime = s_fee.LastFree(counts),
                 IsClick = (byte)counts.Ever(Seen),
-                BaseDataCnt = (uint)bags.Length,
-                BaseDataList = [.. bags],
-                ProgressAwardDataCnt = (uint)boxes.Length,
-                ProgressAwardDataList = [.. boxes],
+                BaseDataList = bags,
+                ProgressAwardDataList = boxes,
             }
         );
     }

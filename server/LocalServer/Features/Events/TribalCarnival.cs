@@ -268,7 +268,6 @@ static class TribalCarnival
                         {
                             BootyBoxID = pack.BoxId(at),
                             BootyBoxType = options.Length > 1 ? Chosen : 0,
-                            BootyCnt = options.Length,
                             BootyList =
                             [
                                 .. options.Select(
@@ -288,10 +287,9 @@ static class TribalCarnival
         player.Push(
             new CSNotifyTribalCarnivalCfg
             {
-                LoginCfg = new() { LoginDayCnt = days.Count, LoginDayList = [.. days] },
+                LoginCfg = new() { LoginDayList = [.. days] },
                 GiftCfg = new()
                 {
-                    GiftCnt = packs.Count,
                     GiftList =
                     [
                         .. packs.Select(pack => new CSTCGiftCfgEntry
@@ -301,16 +299,13 @@ static class TribalCarnival
                             LimitBuyCnt = pack.Limit,
                             CurrencyID = (int)pack.Money,
                             CurrencyCnt = pack.Price,
-                            BootyBoxCnt = pack.Boxes.Length,
                             BootyBoxList = [.. pack.Boxes.Select((_, at) => pack.BoxId(at))],
                         }),
                     ],
-                    BootyBoxCnt = boxes.Length,
-                    BootyBoxList = [.. boxes],
+                    BootyBoxList = boxes,
                 },
                 LotteryCfg = new()
                 {
-                    GridCnt = prizes.Count,
                     GridList =
                     [
                         .. prizes.Select(prize => new CSTCLotteryCfgEntry
@@ -321,9 +316,7 @@ static class TribalCarnival
                             ShowWeight = $"{100m * prize.Weight / weights:0.#}%",
                         }),
                     ],
-                    MilestoneCnt = Boxes(player).Count,
                     MilestoneList = [.. Boxes(player)],
-                    TaskCnt = Chores(player).Count,
                     TaskList =
                     [
                         .. Chores(player)
@@ -340,9 +333,8 @@ static class TribalCarnival
                             ),
                     ],
                 },
-                ExchangeBootyCfg = new() { AwardCnt = Goods(player).Count, AwardList = [.. Goods(player)] },
-                ParamCnt = prices.Length,
-                ParamList = [.. prices],
+                ExchangeBootyCfg = new() { AwardList = [.. Goods(player)] },
+                ParamList = prices,
             }
         );
         Tell(player);
@@ -390,17 +382,15 @@ static class TribalCarnival
             {
                 bIsAll = 1,
                 bGfitRed = (byte)(counts.Ever(SeenPacks) == 0 ? 1 : 0),
-                LoginData = new() { LoginSignCnt = days.Length, LoginSignList = [.. days] },
+                LoginData = new() { LoginSignList = days },
                 GiftData = new()
                 {
-                    GiftCnt = packs.Count,
                     GiftList =
                     [
                         .. packs.Select(pack => new CSTCGiftEntry
                         {
                             GiftID = pack.Id,
                             BuyCnt = (int)counts.Ever(pack.Key),
-                            BootyBoxCnt = pack.Boxes.Length,
                             BootyBoxList =
                             [
                                 .. pack.Boxes.Select(
@@ -420,17 +410,10 @@ static class TribalCarnival
                     LotteryTicket = (int)role.Held(Ticket),
                     AllLotteryCnt = (int)counts.Ever(Beats),
                     Mileage = (int)counts.Ever(SinceGrand),
-                    MilestoneCnt = boxes.Length,
-                    MilestoneList = [.. boxes],
-                    TaskCnt = chores.Length,
-                    TaskList = [.. chores],
+                    MilestoneList = boxes,
+                    TaskList = chores,
                 },
-                ExchangeBootyData = new()
-                {
-                    ExchangeScore = (int)role.Held(Rattle),
-                    ExchangeBootyCnt = goods.Length,
-                    ExchangeBootyList = [.. goods],
-                },
+                ExchangeBootyData = new() { ExchangeScore = (int)role.Held(Rattle), ExchangeBootyList = goods },
             }
         );
     }

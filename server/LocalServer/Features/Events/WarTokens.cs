@@ -54,7 +54,6 @@ static class WarTokens
         player.PushShared(() =>
             new CSNotifyWarTokenLevelCfg
             {
-                CfgCnt = (uint)pass.Road(player.Server).Levels.Count,
                 CfgList =
                 [
                     .. pass.Road(player.Server)
@@ -69,7 +68,7 @@ static class WarTokens
             }
         );
         var grants = Grants(player.Server);
-        player.PushShared(() => new CSNotifyWarTokenPrivilegeCfg { CfgCnt = (uint)grants.Count, CfgList = [.. grants] });
+        player.PushShared(() => new CSNotifyWarTokenPrivilegeCfg { CfgList = [.. grants] });
         player.PushShared(() =>
         {
             var settings = new Dictionary<WarTokenParam, int>
@@ -83,7 +82,6 @@ static class WarTokens
             };
             return new CSNotifyWarTokenParamCfg
             {
-                CfgCnt = (uint)settings.Count,
                 CfgList = [.. settings.Select(one => new CSWarTokenParamConfig { FuncID = (int)one.Key, FuncVal = one.Value })],
                 Line2BootyList = Charges.Find(player.Server, (uint)pass.Goods)!.BootyList,
                 Line3BootyList = Pass.Sum(pass.Road(player.Server).Levels),
@@ -117,8 +115,7 @@ static class WarTokens
                 Level = level,
                 Exp = exp,
                 TokenBuyTime = Pass.Since(counts),
-                AwardDrawCnt = taken.Length,
-                AwardDrawList = [.. taken],
+                AwardDrawList = taken,
             }
         );
     }

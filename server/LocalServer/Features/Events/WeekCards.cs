@@ -168,14 +168,12 @@ static class WeekCards
                 {
                     GoodID = Omen,
                     RebateValue = Rebate,
-                    CardCnt = gifts.Count,
                     CardList =
                     [
                         .. gifts.Select(gift => new CSLuckyWeekCardCfgEntry
                         {
                             Day = gift.Day,
                             IsOptional = gift.IsOptional,
-                            BootyCnt = gift.Choices.Count,
                             BootyData =
                             [
                                 .. gift.Choices.Select(
@@ -200,10 +198,8 @@ static class WeekCards
                 NowDay = Card.Today(run),
                 IsBuyWeekCard = (byte)(counts.Ever(Bought) > 0 ? 1 : 0),
                 IsClick = (byte)(counts.Today(Seen) > 0 ? 1 : 0),
-                AwardCnt = taken.Length,
                 AwardList = [.. taken],
-                OptBoxCnt = chosen.Length,
-                OptBoxData = [.. chosen],
+                OptBoxData = chosen,
             }
         );
     }
@@ -221,14 +217,12 @@ static class WeekCards
                     BuyCardMoneyType = (int)Money,
                     BuyCardMoneyCount = GemPrice,
                     RebateValue = Rebate,
-                    CardCnt = gifts.Count,
                     CardList =
                     [
                         .. gifts.Select(gift => new CSDiamondWeekCardCfgEntry
                         {
                             Day = gift.Day,
                             IsOptional = gift.IsOptional,
-                            BootyCnt = gift.Choices.Count,
                             BootyData =
                             [
                                 .. gift.Choices.Select(
@@ -258,10 +252,8 @@ static class WeekCards
                 NowDay = Card.Today(run),
                 IsBuyWeekCard = (byte)(counts.Ever(Bought) > 0 ? 1 : 0),
                 IsClick = (byte)(counts.Today(Seen) > 0 ? 1 : 0),
-                AwardCnt = taken.Length,
                 AwardList = [.. taken],
-                OptBoxCnt = chosen.Length,
-                OptBoxData = [.. chosen],
+                OptBoxData = chosen,
             }
         );
     }

@@ -60,7 +60,6 @@ static class WeekendShop
     static CSNotifyWeekendCommodityConfig Describe(Server server) =>
         new()
         {
-            CommodityCnt = (uint)All(server).Count,
             CommodityData =
             [
                 .. All(server)
@@ -78,7 +77,6 @@ static class WeekendShop
                             {
                                 ItemBoxID = (uint)box,
                                 ItemBoxType = pack.IsOpen(box) ? Open : Closed,
-                                BootyCnt = pack.Boxes[box - 1].Length,
                                 BootyData =
                                 [
                                     .. pack.Boxes[box - 1]
@@ -98,7 +96,6 @@ static class WeekendShop
         player.Push(
             new CSNotifyWeekendGiftData
             {
-                BuyCnt = (uint)all.Count,
                 BuyData =
                 [
                     .. all.Select(pack =>
@@ -112,9 +109,7 @@ static class WeekendShop
                         {
                             CommodityID = pack.Id,
                             BuyCnt = pack.Bought(counts),
-                            FixBoxCnt = boxes[false].Count(),
                             FixBoxData = [.. boxes[false]],
-                            OptBoxCnt = boxes[true].Count(),
                             OptBoxData = [.. boxes[true]],
                         };
                     }),

@@ -55,7 +55,6 @@ static class XiaKeXing
         player.PushShared(() =>
             new CSNotifyXiaKeXingCfg
             {
-                XiaKeCfgCnt = (uint)pass.Road(player.Server).Levels.Count,
                 XiaKeCfgList =
                 [
                     .. pass.Road(player.Server)
@@ -95,8 +94,7 @@ static class XiaKeXing
                 IsCurrRoundBought = (byte)(Pass.Since(counts) > 0 ? 1 : 0),
                 XiaKeLevel = level,
                 XiaKeStma = points,
-                XiaKeAwardCnt = (uint)taken.Length,
-                XiaKeAwardList = [.. taken],
+                XiaKeAwardList = taken,
             }
         );
     }

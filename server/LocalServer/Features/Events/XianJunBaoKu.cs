@@ -117,12 +117,7 @@ static class XianJunBaoKu
                 })
                 .ToArray()
         );
-        return new()
-        {
-            Idx = (uint)(all.Length % Remembered),
-            GlobalDataCnt = (uint)all.Length,
-            GlobalDataList = [.. all],
-        };
+        return new() { Idx = (uint)(all.Length % Remembered), GlobalDataList = [.. all] };
     }
 
     // ---- as the client hears of it
@@ -147,7 +142,6 @@ static class XianJunBaoKu
         player.Push(
             new CSNotifyXianJunActCfg
             {
-                XianJunActCfgCnt = (uint)prizes.Count,
                 XianJunActCfgList =
                 [
                     .. prizes.Select(prize => new CSXianJunActCfgEntry
@@ -158,10 +152,8 @@ static class XianJunBaoKu
                         ShowRate = Features.Draws.Chance(prize, prizes),
                     }),
                 ],
-                WeeklyCumuBootyCfgCnt = (uint)boxes.Count,
                 WeeklyCumuBootyCfgList = [.. boxes],
-                XianJunActParamCfgCnt = (uint)settings.Length,
-                XianJunActParamCfgList = [.. settings],
+                XianJunActParamCfgList = settings,
             }
         );
         player.Push(Won(player));
@@ -181,8 +173,7 @@ static class XianJunBaoKu
                 XianYunValue = (uint)counts.Ever(Best),
                 LastFreeTime = s_fee.LastFree(counts),
                 NextWeekTime = run.EndTime,
-                AwardCumuBootyCnt = (uint)taken.Length,
-                AwardCumuBootyList = [.. taken],
+                AwardCumuBootyList = taken,
             }
         );
     }

@@ -34,7 +34,6 @@ static class XianYuHuiKui
             player.Push(
                 new CSNotifyReturnDiamondActConfig
                 {
-                    RatioCfgCnt = (uint)steps.Count,
                     RatioCfgList = [.. steps],
                     AwardFeedbackTicketNeedDiamond = DiamondsATicket,
                     FeedbackBootyAwardList = s_ticket,

@@ -91,7 +91,6 @@ static class YongPan
                 CostType = (uint)s_fee.Money,
                 OneCostCnt = s_fee.One,
                 TenCostCnt = s_fee.Many,
-                CfgCnt = (uint)prizes.Count,
                 CfgList =
                 [
                     .. prizes.Select(prize => new CSPeakRewardCfgEntry
@@ -105,7 +104,7 @@ static class YongPan
                 ],
             }
         );
-        player.Push(new CSNotifyPeakActRoundsCfg { CfgCnt = boxes.Count, CfgList = [.. boxes] });
+        player.Push(new CSNotifyPeakActRoundsCfg { CfgList = [.. boxes] });
         Tell(player);
     }
 
@@ -122,11 +121,9 @@ static class YongPan
             {
                 FreeResetTime = last == 0 ? 0 : (uint)Math.Max(0, (long)last + s_fee.FreeInterval - Clock.Now),
                 FloorCnt = DrumOf(counts),
-                RecordCnt = (uint)drawn.Length,
-                RecordList = [.. drawn],
+                RecordList = drawn,
                 Rounds = (int)counts.Ever(Rounds),
-                RoundAwardCnt = taken.Length,
-                RoundAwardList = [.. taken],
+                RoundAwardList = taken,
             }
         );
     }

@@ -40,7 +40,6 @@ static class ZhaoCai
             player.Push(
                 new CSNotifyZhaoCaiActCfg
                 {
-                    DangWeiCfgCnt = (short)stakes.Count,
                     DangWeiCfgList =
                     [
                         .. stakes.Select(
@@ -50,7 +49,6 @@ static class ZhaoCai
                                     DangWei = (uint)i + 1,
                                     MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
                                     MoneyCnt = stake.Diamonds,
-                                    RatioCfgCnt = (short)lucks.Count,
                                     RatioCfgList =
                                     [
                                         .. lucks.Select(luck => new CSZhaoCaiActRatioCfgEntry
@@ -169,7 +167,6 @@ static class ZhaoCai
         player.Push(
             new CSNotifyZhaoCaiActRecords
             {
-                RecordCnt = (short)last.Length,
                 RecordList =
                 [
                     .. last.Reverse()

@@ -134,7 +134,6 @@ static class Cellars
                 {
                     CurrFloorID = floor,
                     CurrFloorPlayerCnt = player.Server.People.All.Count(role => FloorOf(role) == floor),
-                    RecordCnt = (uint)all.Count,
                     RecordList = all,
                 };
             }
@@ -231,9 +230,7 @@ static class Cellars
         run.Ground = visit.Floor;
         run.Cellar = new()
         {
-            BuffCnt = (ushort)visit.Boons.Count,
             BuffList = [.. visit.Boons.Select(id => (uint)id)],
-            SpiritBuffCnt = (ushort)visit.SpiritBoons.Count,
             SpiritBuffList = [.. visit.SpiritBoons.Select(id => (uint)id)],
             AttrData = new()
             {
@@ -315,7 +312,6 @@ static class Cellars
                 BossID = (int)floor.Monster,
                 BossDesc = floor.Name,
                 BossBootyList = floor.Spoils,
-                ShowEventCount = cards.Count,
                 ShowEventList = [.. cards],
             }
         );
@@ -333,9 +329,7 @@ static class Cellars
                 ),
                 EventCount = cards.Count,
                 EventList = [.. visit.Places.Select((card, place) => visit.Turned.Contains(place) ? cards[card] : new())],
-                BuffCount = visit.Boons.Count,
                 BuffList = [.. visit.Boons],
-                SpiritBuffCount = visit.SpiritBoons.Count,
                 SpiritBuffList = [.. visit.SpiritBoons],
             }
         );
@@ -361,6 +355,6 @@ static class Cellars
                     BuyCnt = (int)Charges.Bought(player.Role!, goods),
                 }),
         ];
-        player.Push(new CSNotifyWXDungeonGiftData { GiftCnt = (uint)all.Count, GiftList = all });
+        player.Push(new CSNotifyWXDungeonGiftData { GiftList = all });
     }
 }

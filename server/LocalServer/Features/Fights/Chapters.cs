@@ -283,7 +283,6 @@ static class Chapters
             BattleStatus = run.IsAntechamber ? Entering : Fighting,
             StartTime = run.StartTime,
             IsCurrStageAutoFin = (byte)(run.IsAntechamber || run.IsCleared ? 1 : 0),
-            PlayerCnt = 1,
             PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened,
             HellMonsterExtAddData = hell,
@@ -326,9 +325,7 @@ static class Chapters
         {
             MapID = run.MapId,
             LevelID = run.LevelId,
-            StageTypeCnt = run.Gates.Length,
             StageTypeList = [.. run.Gates],
-            PlayerCount = 1,
             PlayerList =
             [
                 new()
@@ -336,7 +333,6 @@ static class Chapters
                     RoleID = role.Id,
                     ActorLevel = run.HeroLevel,
                     ActorExp = run.HeroExp,
-                    EventCount = open.Count,
                     EventList = [.. open.Select(LevelEvents.Tell)],
                 },
             ],

@@ -58,12 +58,7 @@ static class CustomBoss
                 var known = player.Server.Tables.Group<CustomBossBuffConfig>(q.BossID).Select(row => (uint)row.BuffID);
                 if (Row(player.Server.Tables, q.BossID) == null || extras.Except(known).Any())
                     return Refusal.NotAllowed;
-                player.Role!.ChampionWanted = new()
-                {
-                    BossID = q.BossID,
-                    BuffCnt = (ushort)extras.Length,
-                    BuffList = extras,
-                };
+                player.Role!.ChampionWanted = new() { BossID = q.BossID, BuffList = extras };
                 return Refusal.None;
             }
         );
@@ -83,7 +78,7 @@ static class CustomBoss
             (player, _) =>
             {
                 var all = Records(player.Server);
-                return new() { RecordCnt = (uint)all.Count, RecordList = all };
+                return new() { RecordList = all };
             }
         );
     }
@@ -213,14 +208,7 @@ static class CustomBoss
                 .Where(row => counts.Today(Key(row)) > 0)
                 .Select(row => new CsCustomBossAwardEntry { HardPoint = (uint)row.HardPoint }),
         ];
-        player.Push(
-            new CSNotifyCustomBossPlayerData
-            {
-                BestHardPointToday = (uint)counts.Today(Best),
-                AwardCnt = (ushort)taken.Count,
-                AwardList = taken,
-            }
-        );
+        player.Push(new CSNotifyCustomBossPlayerData { BestHardPointToday = (uint)counts.Today(Best), AwardList = taken });
     }
 
     static bool HasNews(Player player) => player.Role!.HasNews(Hall, (Weak(player.Server.Tables), false));
@@ -246,13 +234,6 @@ static class CustomBoss
                         : new() { BossID = (uint)row.BossID }
                 ),
         ];
-        player.Push(
-            new CSNotifyCustomBossData
-            {
-                IsTotal = 1,
-                BossCnt = (uint)all.Count,
-                BossList = all,
-            }
-        );
+        player.Push(new CSNotifyCustomBossData { IsTotal = 1, BossList = all });
     }
 }

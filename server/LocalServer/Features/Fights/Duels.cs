@@ -141,7 +141,6 @@ sealed class Duels
                 {
                     TeamData = new()
                     {
-                        PlayerCount = duel.Fighters.Length,
                         PlayerData =
                         [
                             .. duel.Fighters.Select(fighter => new MatchTeamPlayerData { PlayerData = fighter, Status = Readiness(false) }),
@@ -179,12 +178,7 @@ sealed class Duels
                 .Select(id => new MatchTeamPlayerStatusData { RoleID = id, Status = Readiness(duel.Ready.Contains(id)) }),
         ];
         foreach (var one in duel.Seekers)
-            one.Player.Push(
-                new CSPvpNotifyMatchTeamData
-                {
-                    PlayerStatus = new() { PlayerCount = all.Length, PlayerData = all },
-                }
-            );
+            one.Player.Push(new CSPvpNotifyMatchTeamData { PlayerStatus = new() { PlayerData = all } });
         if (duel.Ready.Count == duel.Fighters.Length)
             Later(duel.Seekers[0].Player.Server, Breath, () => Begin(duel));
     }
@@ -293,7 +287,6 @@ sealed class Duels
                 LevelID = (uint)Pvp.Param(server.Tables, PvpFuncID.PvpMapGroupID),
                 RandomSeed = duel.Seed,
                 BattleType = (int)LevelLogicType.PVPLevelType,
-                PlayerCount = duel.Fighters.Length,
                 PlayerData = [.. duel.Fighters.Select(fighter => fighter.BattlePlayData)],
             }
         );
@@ -315,7 +308,6 @@ sealed class Duels
             {
                 RandSeed = duel.Seed,
                 MapID = (int)duel.Map,
-                PlayerCnt = duel.Fighters.Length,
                 PlayerData = [.. duel.Fighters],
                 RelayRoomInfo = duel.Room!.For(player.Role!.Id),
             }
@@ -448,6 +440,6 @@ sealed class Duels
         ];
         int own = Array.FindIndex(all, one => one.RoleID == player.Role!.Id);
         Pvp.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
-        return new() { PlayerCount = all.Length, PlayerData = all };
+        return new() { PlayerData = all };
     }
 }

@@ -124,7 +124,6 @@ static class ElementTeam
                     {
                         TowerID = tower.TowerID,
                         Floor = (uint)first.Floor,
-                        PlayerCnt = (uint)roles.Length,
                         PlayerList = roles,
                     }
                 );
@@ -273,7 +272,6 @@ static class ElementTeam
                 TodayTowerID = IsOpen(role, player.Server) ? Today(tables).TowerID : 0,
                 BuyBattleNum = (int)role.Counts.Today(Bought),
                 TodayBattleNum = (int)role.Counts.Today(Battles),
-                TowerCnt = (uint)all.Length,
                 TowerList = all,
             }
         );

@@ -44,15 +44,7 @@ static class Islands
         router.Entered += player =>
         {
             var (scores, shores) = (Scores(player), Shores(player));
-            player.PushShared(() =>
-                new CSNotifyIslandAdventureCfg
-                {
-                    ChapterAwardCnt = (uint)shores.Count,
-                    ChapterAwardList = [.. shores],
-                    ScoreAwardCnt = (uint)scores.Count,
-                    ScoreAwardList = [.. scores],
-                }
-            );
+            player.PushShared(() => new CSNotifyIslandAdventureCfg { ChapterAwardList = [.. shores], ScoreAwardList = [.. scores] });
             Tell(player);
         };
         rules.On<CSBuyIslandAdventureCntReq, CSBuyIslandAdventureCntRes>(
@@ -140,7 +132,6 @@ static class Islands
             {
                 MaxScore = (uint)role.IslandBest,
                 DailyMaxScore = (uint)role.Counts.Today(Best),
-                ScoreAwardCnt = (uint)taken.Length,
                 ScoreAwardList = taken,
                 BuyBattleNum = (int)role.Counts.Today(Bought),
                 TodayBattleNum = (int)role.Counts.Today(Runs),

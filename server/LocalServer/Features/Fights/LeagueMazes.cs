@@ -539,12 +539,7 @@ static class LeagueMazes
 
     // ---- as the client hears of it
     static LeagueMazeRoomData Room(Maze room) =>
-        new()
-        {
-            Diffculty = room.Difficulty,
-            RoleCnt = (uint)room.Walkers.Count,
-            RoleList = [.. room.Walkers.Select(one => one.Role)],
-        };
+        new() { Diffculty = room.Difficulty, RoleList = [.. room.Walkers.Select(one => one.Role)] };
 
     static void TellRoom(Side side, Maze room, Player to) => to.Push(new CSNotifyMazeRoomData { RoomData = Room(room) });
 
@@ -595,9 +590,7 @@ static class LeagueMazes
                     Fight = (uint)Power(side, maze, one),
                     Step = (uint)one.Steps,
                     RecvBossAward = (byte)(one.HasPrize ? 1 : 0),
-                    EventCnt = (short)events.Length,
                     EventList = events,
-                    RandEventCnt = (short)one.Offered.Length,
                     RandEventList = [.. one.Offered],
                 };
             }),
@@ -627,11 +620,8 @@ static class LeagueMazes
         {
             Diffculty = (uint)maze.Difficulty,
             Floor = (uint)maze.Floor,
-            PlayerCnt = walkers.Length,
             PlayerList = walkers,
-            GridCnt = cells.Length,
             GridList = cells,
-            LogCnt = log.Length,
             LogList = log,
         };
     }

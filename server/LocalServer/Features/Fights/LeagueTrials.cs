@@ -113,7 +113,6 @@ static class LeagueTrials
                 Damage = trial.Of(role.Id).Damage,
                 SingleMaxBossDamage = trial.Of(role.Id).Best,
                 LeagueDamage = trial.Damage,
-                RecordCnt = (uint)blows.Length,
                 RecordList = blows,
             }
         );

@@ -81,7 +81,6 @@ static class LevelEvents
         {
             EventGID = offer.Gid,
             EventType = offer.Type,
-            SkillCount = offer.Skills.Length,
             SkillList = [.. offer.Skills],
         };
 
@@ -167,12 +166,7 @@ static class LevelEvents
         offer.Taken = true;
         role.Run!.Skills.AddRange(skills.Select(skill => (uint)skill));
         player.Save();
-        var learnt = new CSNotifyLearnSkill
-        {
-            RoleID = role.Id,
-            SkillCount = skills.Count,
-            SkillList = [.. skills],
-        };
+        var learnt = new CSNotifyLearnSkill { RoleID = role.Id, SkillList = [.. skills] };
         player.Push(learnt);
         return learnt;
     }

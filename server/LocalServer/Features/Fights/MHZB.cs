@@ -180,7 +180,7 @@ static class MHZB
                         IsActiveBattle = (byte)(fight.Attacked ? 1 : 0),
                     }),
                 ];
-                return new() { BattleRecordCnt = all.Count, BattleRecordList = all };
+                return new() { BattleRecordList = all };
             }
         );
     }
@@ -288,9 +288,7 @@ static class MHZB
             AtkRank = (uint)Place(book, role),
             DefRank = (uint)place,
             GuardBeastID = server.Tables.Get<MHZBGuardBeastConfig>(Beast(server.Tables, holder, place)).RelationID,
-            GenieCnt = (uint)helpers.Length,
             GenieList = helpers,
-            AttrCnt = (uint)attrs.Length,
             Attr = attrs,
         };
     }
@@ -472,7 +470,7 @@ static class MHZB
         [
             .. Enumerable.Range(1, Param(server.Tables, MHZB_PARAM_SHOW_TOP_CNT)).Select(place => Entry(server, book, role, place)),
         ];
-        player.Push(new CSMHZBNotifyTopList { TopCnt = top.Length, TopList = top });
+        player.Push(new CSMHZBNotifyTopList { TopList = top });
     }
 
     static void Tell(Player player)
@@ -491,9 +489,7 @@ static class MHZB
                 LastRecvHangBootyTime = (int)role.Arena.PaidAt,
                 LastLogoutRank = role.Arena.Told,
                 GuardBeastID = role.Arena.Beast,
-                UnlockGuardBeastCnt = beasts.Length,
                 UnlockGuardBeastList = beasts,
-                GenieSlotCnt = role.Arena.Helpers.Count,
                 GenieSlotList = [.. role.Arena.Helpers.Select(slot => new CSMHZBSlotEntry { SlotID = slot.Key, ID = slot.Value })],
             }
         );
@@ -509,17 +505,11 @@ static class MHZB
                 .. Enumerable
                     .Range(1, Math.Min(most, book.Islands.Length))
                     .Select(place => Entry(player.Server, book, role, place))
-                    .Select(entry => new CSPlayerRankData
-                    {
-                        BaseData = entry.ShowData,
-                        SpecParamCnt = 1,
-                        SpecParam = [entry.IsRobot],
-                    }),
+                    .Select(entry => new CSPlayerRankData { BaseData = entry.ShowData, SpecParam = [entry.IsRobot] }),
             ];
             return new CSGetPlayerRankRes
             {
                 RankTypeID = (int)CSRankIDCommonList.RANKID_MHZB_RANK,
-                RankCnt = (byte)best.Length,
                 RankList = best,
                 SelfData = new() { Ranking = (ushort)own },
             };
@@ -551,14 +541,8 @@ static class MHZB
                 ];
                 return new CSMHZBNotifyMatchList
                 {
-                    MatchCnt = all.Length,
                     MatchList = all,
-                    SelfData = new()
-                    {
-                        BaseData = RoleBlocks.Show(role, server.Tables),
-                        SpecParamCnt = 2,
-                        SpecParam = [0, own],
-                    },
+                    SelfData = new() { BaseData = RoleBlocks.Show(role, server.Tables), SpecParam = [0, own] },
                 };
             }));
 
@@ -587,7 +571,6 @@ static class MHZB
             ShowData = look,
             Rank = place,
             GuardBeastID = Beast(server.Tables, holder, place),
-            GenieCnt = helpers.Length,
             GenieList = helpers,
             IsRobot = (byte)(holder == null ? 1 : 0),
             BattleType = Reach(book, asks, place),

@@ -65,11 +65,9 @@ static class MiJing
                             BootyAwardList = Rewards.List(Mail.Gifts(Letter(player, place))),
                         }),
                 ];
-                return new CSMiJingRankAwardConfigNotify { ConfigCnt = (uint)places.Length, ConfigList = places };
+                return new CSMiJingRankAwardConfigNotify { ConfigList = places };
             });
-            player.PushShared(() =>
-                new CSMiJingScoreAwardConfigNotify { ConfigCnt = (uint)Scores(player).Count, ConfigList = [.. Scores(player)] }
-            );
+            player.PushShared(() => new CSMiJingScoreAwardConfigNotify { ConfigList = [.. Scores(player)] });
         };
         router.Changed += player =>
         {

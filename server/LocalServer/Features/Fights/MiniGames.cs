@@ -18,7 +18,7 @@ static class MiniGames
         router.Open(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME);
         router.Entered += player =>
         {
-            player.Push(new CSNotifyChannelMiniGameCfg { CfgCnt = 1, CfgList = [Offer(player)] });
+            player.Push(new CSNotifyChannelMiniGameCfg { CfgList = [Offer(player)] });
             player.PushShared(
                 () =>
                 {
@@ -26,12 +26,9 @@ static class MiniGames
                     CSMiniGameStageCfg[] stages = [.. Stages(player, Today(player))];
                     return new CSNotifyMiniGameCfg
                     {
-                        ProgressAwardCnt = (uint)awards.Count,
                         ProgressAwardList = [.. awards],
-                        ChapterCfgCnt = (uint)chapters.Length,
                         ChapterCfgList = [.. chapters],
-                        StageCfgCnt = (uint)stages.Length,
-                        StageCfgList = [.. stages],
+                        StageCfgList = stages,
                     };
                 },
                 Today(player)
@@ -163,20 +160,11 @@ static class MiniGames
                     return new CSMiniGameChapterData
                     {
                         ChapterID = chapter.ChapterID,
-                        PassStageCnt = (uint)passed.Length,
                         PassStageList = passed,
-                        ProgressAwardCnt = (uint)taken.Length,
                         ProgressAwardList = taken,
                     };
                 }),
         ];
-        player.Push(
-            new CSNotifyMiniGameData
-            {
-                IsClick = (byte)(role.Counts.Today(Seen) > 0 ? 1 : 0),
-                ChapterCnt = (uint)chapters.Length,
-                ChapterList = [.. chapters],
-            }
-        );
+        player.Push(new CSNotifyMiniGameData { IsClick = (byte)(role.Counts.Today(Seen) > 0 ? 1 : 0), ChapterList = chapters });
     }
 }

@@ -41,15 +41,7 @@ static class PengPengTuTeng
         };
         router.Entered += player =>
         {
-            player.PushShared(() =>
-                new CSNotifyPPTTCfg
-                {
-                    ChapterAwardCnt = (uint)Chapters(player).Count,
-                    ChapterAwardList = [.. Chapters(player)],
-                    ScoreAwardCnt = (uint)Scores(player).Count,
-                    ScoreAwardList = [.. Scores(player)],
-                }
-            );
+            player.PushShared(() => new CSNotifyPPTTCfg { ChapterAwardList = [.. Chapters(player)], ScoreAwardList = [.. Scores(player)] });
             Tell(player);
         };
         router.Rule<CSBuyPPTTBattleCountReq, CSBuyPPTTBattleCountRes>(
@@ -129,7 +121,6 @@ static class PengPengTuTeng
             {
                 MaxScore = (uint)counts.Ever(BestEver),
                 DailyMaxScore = (uint)counts.Today(Best),
-                ScoreAwardCnt = (uint)taken.Length,
                 ScoreAwardList = taken,
                 BuyBattleNum = (int)counts.Today(Bought),
                 TodayBattleNum = (int)counts.Today(Runs),

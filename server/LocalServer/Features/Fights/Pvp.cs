@@ -54,13 +54,9 @@ static class Pvp
             player.Push(
                 new CSPvpNotifyAwardCfg
                 {
-                    DailyCfgCnt = days.Count,
                     DailyCfgList = [.. days],
-                    DivisionCfgCnt = parts.Count,
                     DivisionCfgList = [.. parts],
-                    SeasonBattleCfgCnt = seasons.Count,
                     SeasonBattleCfgList = [.. seasons],
-                    SeasonDivisionCfgCnt = ends.Length,
                     SeasonDivisionCfgList = ends,
                 }
             );
@@ -341,11 +337,8 @@ static class Pvp
                 DailyDamage = (uint)Math.Min(Done(role, 2), uint.MaxValue),
                 DailyKillNum = (int)Done(role, 3),
                 DailyAssistNum = (int)Done(role, 4),
-                DailyDataCnt = days.Length,
                 DailyDataList = days,
-                DivisionDataCnt = parts.Length,
                 DivisionDataList = parts,
-                SeasonBattleDataCnt = steps.Length,
                 SeasonBattleDataList = steps,
             }
         );
@@ -354,19 +347,11 @@ static class Pvp
             new CSPvpNotifyAreaInfo
             {
                 AreaID = 1,
-                WorldCnt = 1,
                 WorldList = [new() { WorldID = World }],
                 EndTime = EndOf(server.Tables),
                 HasWuliZhiZun = (byte)(top == null ? 0 : 1),
                 WuliZhiZunPlayer =
-                    top == null
-                        ? new()
-                        : new()
-                        {
-                            BaseData = RoleBlocks.Picture(top, server.Tables),
-                            SpecParamCnt = 2,
-                            SpecParam = [Score(top), World],
-                        },
+                    top == null ? new() : new() { BaseData = RoleBlocks.Picture(top, server.Tables), SpecParam = [Score(top), World] },
             }
         );
         player.Push(
@@ -376,7 +361,6 @@ static class Pvp
                 WinCnt = record.Wins,
                 KillCnt = record.Beaten,
                 MaxCumuWin = record.LongestStreak,
-                HisBattleDataCnt = record.Last.Count,
                 HisBattleDataList = [.. record.Last],
             }
         );

@@ -142,11 +142,8 @@ static class ShouWeiShanJi
         player.Push(
             new CSNotifyGuardBlitzCfg
             {
-                DifficultCnt = (uint)levels.Count,
                 DifficultList = [.. levels],
-                ScoreAwardCnt = (uint)scores.Count,
                 ScoreAwardList = [.. scores],
-                TreasuryAwardCnt = (uint)store.Count,
                 TreasuryAwardList = [.. store],
             }
         );
@@ -182,9 +179,7 @@ static class ShouWeiShanJi
                 NextWeekTime = run.EndTime,
                 Difficult = Difficulty(role),
                 IsClick = (byte)Math.Min(1, role.Counts.Today(Seen)),
-                ScoreAwardCnt = (uint)taken.Count,
                 ScoreAwardList = [.. taken],
-                TreasuryAwardCnt = (uint)store.Count,
                 TreasuryAwardList = store,
             }
         );

@@ -134,13 +134,6 @@ static class Tides
                 .Select(parts => new CSBeastTideChapterData { ChapterID = parts.Key, Section = parts.Max(part => part.Section) })
                 .ToList()
             : [];
-        player.Push(
-            new CSNotifyBeastTideData
-            {
-                RedoubleCnt = role.TideTimes,
-                ChapterCnt = (uint)open.Count,
-                ChapterList = open,
-            }
-        );
+        player.Push(new CSNotifyBeastTideData { RedoubleCnt = role.TideTimes, ChapterList = open });
     }
 }

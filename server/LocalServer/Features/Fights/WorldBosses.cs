@@ -348,7 +348,6 @@ static class WorldBosses
                 BossID = boss.Boss,
                 Status = (int)(left == 0 ? WorldBossStatus.WORLD_BOSS_STATUS_END : WorldBossStatus.WORLD_BOSS_STATUS_START),
                 CurrStage = now + 1,
-                BossCount = stages.Length,
                 BossList = stages,
             }
         );

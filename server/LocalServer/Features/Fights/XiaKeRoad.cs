@@ -97,21 +97,13 @@ static class XiaKeRoad
             .. open.Where(row => role.Counts.Today(Key(row)) > 0)
                 .Select(row => new CSXiaKeValueDataEntry { ID = Id(row), Value = (uint)role.Counts.Today(Key(row)) }),
         ];
-        player.Push(
-            new CSNotifyXiaKeChapterConfig
-            {
-                CfgCnt = chapters.Length,
-                ChapterID = chapters,
-                DailyValueMax = DailyMost,
-            }
-        );
+        player.Push(new CSNotifyXiaKeChapterConfig { ChapterID = chapters, DailyValueMax = DailyMost });
         player.Push(
             new CSNotifyXiaKeChapterData
             {
                 XiaKeValue = role.Held(Money),
                 DailyXiaKeValue = (uint)role.Counts.Today(Earned),
                 IsXiaKe = (byte)(role.IsHero ? 1 : 0),
-                XiaKeValueCnt = (uint)earned.Length,
                 XiaKeValueList = earned,
             }
         );

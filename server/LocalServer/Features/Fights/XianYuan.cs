@@ -63,12 +63,7 @@ static class XianYuan
                         .Where(role => role.Seat >= Math.Max(1, q.MinXianYuanRank) && role.Seat <= q.MaxXianYuanRank)
                         .Select(role => Holder(role, player.Server.Tables)),
                 ];
-                return new()
-                {
-                    XianYuanID = q.XianYuanID,
-                    DataCnt = (uint)all.Count,
-                    DataList = all,
-                };
+                return new() { XianYuanID = q.XianYuanID, DataList = all };
             }
         );
         router.On<CSRoleModelInfoReq, CSRoleModelInfoRes>(
@@ -165,7 +160,7 @@ static class XianYuan
                         Status = fight.Status,
                     }),
                 ];
-                return new() { RecordCnt = (uint)all.Count, RecordList = all };
+                return new() { RecordList = all };
             }
         );
         router.On<CSXianYuanClearRedNodeReq>(
@@ -258,12 +253,11 @@ static class XianYuan
                 }),
         ];
         List<uint> taken = [.. GiftsFor(player).Take(2).Where(gift => IsTaken(player, gift)).Select(gift => gift.GiftID)];
-        player.Push(new CSNotifyXianYuanGiftCfg { CfgCnt = (uint)all.Count, CfgList = all });
+        player.Push(new CSNotifyXianYuanGiftCfg { CfgList = all });
         player.Push(
             new CSNotifyXianYuanGiftData
             {
                 GiftEndTime = (uint)Calendar.RunOf(player.Role!, player.Server, Activity)!.EndTime,
-                BuyGiftCnt = (uint)taken.Count,
                 BuyGiftList = [.. taken],
             }
         );

@@ -47,13 +47,6 @@ static class Achievements
             );
         }
         if (all || entries.Count > 0)
-            player.Push(
-                new CSAchieveNotifyRes
-                {
-                    FullList = (byte)(all ? 1 : 0),
-                    AchieveCnt = entries.Count,
-                    ArrAchieve = entries,
-                }
-            );
+            player.Push(new CSAchieveNotifyRes { FullList = (byte)(all ? 1 : 0), ArrAchieve = entries });
     }
 }

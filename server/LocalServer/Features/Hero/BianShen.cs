@@ -68,26 +68,17 @@ static class BianShen
                 Level = form.Value.Level,
                 StarLevel = form.Value.Star,
                 IsWear = (byte)(role.FormLine.ContainsValue(form.Key) ? 1 : 0),
-                BianShenSkillCnt = form.Value.Skills.Count,
                 BianShenSkillList =
                 [
                     .. form.Value.Skills.Select(skill => new CSBianShenSkillEntry { SkillPos = skill.Key, Level = skill.Value }),
                 ],
-                StoneCnt = form.Value.Stamps.Count,
                 StoneList =
                 [
                     .. form.Value.Stamps.Select(stamp => new CSBianShenStoneEntry { SlotID = (int)stamp.Key, StoneID = stamp.Value }),
                 ],
             }),
         ];
-        player.Push(
-            new CSNotifyBianShenData
-            {
-                IsTotal = 1,
-                BianShenCount = forms.Length,
-                BianShenList = forms,
-            }
-        );
+        player.Push(new CSNotifyBianShenData { IsTotal = 1, BianShenList = forms });
         // a whole list of forms empties the line on the other side
         uint[] line =
         [
@@ -95,7 +86,7 @@ static class BianShen
                 .Range(0, role.FormLine.Count == 0 ? 0 : (int)role.FormLine.Keys.Max() + 1)
                 .Select(slot => role.FormLine.GetValueOrDefault((uint)slot)),
         ];
-        player.Push(new CSNotifyBianShenFightData { FightCnt = (uint)line.Length, FightList = line });
+        player.Push(new CSNotifyBianShenFightData { FightList = line });
     }
 
     /// <summary>What owned forms add to the hero.</summary>
@@ -129,7 +120,6 @@ static class BianShen
             {
                 BianShenType = (int)type,
                 StarLevel = role.Forms[type].Star,
-                BianShenSkillCount = skills.Length,
                 BianShenSkillList = skills,
             };
         }

@@ -139,22 +139,8 @@ static class DanYao
                 StartComposeTime = own.Value.Since,
             }),
         ];
-        player.Push(
-            new CSNotifyDanYaoComposeData
-            {
-                Total = 1,
-                DanYaoComposeCnt = (uint)stove.Length,
-                DanYaoComposeList = stove,
-            }
-        );
-        player.Push(
-            new CSNotifyDanYaoUseData
-            {
-                Total = 1,
-                DanYaoUseCnt = (uint)eaten.Length,
-                DanYaoUseList = eaten,
-            }
-        );
+        player.Push(new CSNotifyDanYaoComposeData { Total = 1, DanYaoComposeList = stove });
+        player.Push(new CSNotifyDanYaoUseData { Total = 1, DanYaoUseList = eaten });
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>

@@ -93,7 +93,6 @@ static class Elves
                     Level = elf.Level,
                     EvolutionLevel = elf.Evolution,
                     PromotionLevel = elf.Promotion,
-                    PromotionAttrCnt = (uint)trained.Length,
                     PromotionAttrList = trained,
                 };
             }),
@@ -104,22 +103,14 @@ static class Elves
         ];
         CSElfHelpEntry[] groups =
         [
-            .. role.ElfGroups.Select(group => new CSElfHelpEntry
-            {
-                HelpID = group.Key,
-                ElfCnt = group.Value.Count,
-                ElfList = [.. group.Value],
-            }),
+            .. role.ElfGroups.Select(group => new CSElfHelpEntry { HelpID = group.Key, ElfList = [.. group.Value] }),
         ];
         player.Push(
             new CSNotifyElfData
             {
                 Fight = (int)Attributes.Worth(tables, Bonuses(role, tables)),
-                ElfCnt = all.Length,
                 ElfList = all,
-                ElfPlaceCnt = places.Length,
                 ElfPlaceList = places,
-                ElfHelpCnt = groups.Length,
                 ElfHelpList = groups,
             }
         );

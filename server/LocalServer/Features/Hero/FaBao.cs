@@ -91,7 +91,6 @@ static class FaBao
             new CSNotifyFaBaoData
             {
                 IsTotal = 1,
-                FaBaoCount = all.Length,
                 FaBaoList = all,
                 FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)),
             }
@@ -100,7 +99,7 @@ static class FaBao
         [
             .. role.WokenPlaces.Select(place => new CSFaBaoWakeUpPlayEntry { SlotID = place.Key, FaBaoType = place.Value }),
         ];
-        player.Push(new CSNotifyFaBaoWakeSlotData { PlayWakeUpFaBao = places.Length, PlayWakeUpFaBaoList = places });
+        player.Push(new CSNotifyFaBaoWakeSlotData { PlayWakeUpFaBaoList = places });
     }
 
     public static CSFaBaoEntry[] All(Role role, Tables tables) =>
@@ -117,14 +116,11 @@ static class FaBao
                     BreakLevel = own.Value.Break,
                     WakeUpSkillLevel = own.Value.Awakening,
                     WakeUpValue = own.Value.WakeValue,
-                    FaBaoSkillCnt = own.Value.Skills.Count,
                     FaBaoSkillList =
                     [
                         .. own.Value.Skills.Select(skill => new CSFaBaoSkillEntry { SkillPos = skill.Key, Level = skill.Value }),
                     ],
-                    FaBaoSpiritCnt = ghosts.Length,
                     FaBaoSpiritList = ghosts,
-                    TemperAttrCnt = gains.Length,
                     TemperAttrList = gains,
                 };
             }),

@@ -56,7 +56,6 @@ static class FaBaoGhosts
             {
                 SpiritCrystal = (int)role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL),
                 IsTotal = 1,
-                FaBaoSpiritCnt = free.Length,
                 FaBaoSpiritList = free,
                 FaBaoSpiritShowCnt = free.Length,
                 IsWishFree = (byte)(next <= Clock.Now ? 1 : 0),
@@ -83,9 +82,7 @@ static class FaBaoGhosts
             FaBaoSpiritID = (uint)ghost.Id,
             Level = ghost.Level,
             Quilification = ghost.Aptitude,
-            EchoAttrCnt = (short)echoes.Length,
             EchoAttrList = echoes,
-            ExclusiveAttrCnt = (short)bound.Length,
             ExclusiveAttrList = bound,
             Score = (uint)ghost.Score,
         };

@@ -54,7 +54,7 @@ static class Fashion
                 IsWear = (byte)(own.Value.IsWorn ? 1 : 0),
             }),
         ];
-        return new() { FashionCount = all.Length, FashionList = all };
+        return new() { FashionList = all };
     }
 
     static CSFashionYuanfenData Fates(Role role)
@@ -63,7 +63,7 @@ static class Fashion
         [
             .. role.Fates.Select(fate => new CSFashionYuanfenEntry { YuanfenID = (int)fate.Key, Level = fate.Value }),
         ];
-        return new() { YuanfenCount = all.Length, YuanfenList = all };
+        return new() { YuanfenList = all };
     }
 
     /// <summary>What all that adds to the hero.</summary>

@@ -85,21 +85,13 @@ static class Galaxy
                 Stage = own.Value.Stage,
                 Level = own.Value.Level,
                 FightVal = (uint)Attributes.Worth(tables, Gives(tables, own.Key, own.Value)),
-                GalaxyStoneCnt = (uint)own.Value.Stones.Count,
                 GalaxyStoneList =
                 [
                     .. own.Value.Stones.Select(stone => new CSGalaxyStoneEntry { Hole = stone.Key, GalaxyStoneID = stone.Value }),
                 ],
             }),
         ];
-        player.Push(
-            new CSNotifyGalaxyData
-            {
-                IsAll = 1,
-                GalaxyCnt = all.Count,
-                GalaxyList = all,
-            }
-        );
+        player.Push(new CSNotifyGalaxyData { IsAll = 1, GalaxyList = all });
     }
 
     static IEnumerable<ResAttrImpactData> Gives(Tables tables, uint id, Constellation own) =>

@@ -53,7 +53,6 @@ static class Horse
         player.Push(
             new CSHorseSkillData
             {
-                SkillNum = (ushort)mount.Skills.Count,
                 SkillList = [.. mount.Skills.Select(skill => new CSHorseSkillEntry { SkillGID = skill.Key, SkillID = skill.Value })],
             }
         );

@@ -50,8 +50,7 @@ static class JingMai
             {
                 Score = score,
                 Total = 1,
-                JingMaiCnt = (uint)all.Length,
-                JingMaiList = [.. all],
+                JingMaiList = all,
             }
         );
     }

@@ -47,7 +47,6 @@ static class LingGen
             {
                 Level = roots.Pool,
                 LingQi = energy,
-                FiveEleCnt = (uint)all.Length,
                 FiveEleList = all,
             }
         );

@@ -153,11 +153,10 @@ static class LongHun
             new CSNotifyLongHunSkillData
             {
                 IsAll = 1,
-                SkillCnt = dragon.Skills.Count,
                 SkillList = [.. dragon.Skills.Select(skill => new CSLongHunSkillEntry { SkillID = skill.Key, Level = skill.Value })],
             }
         );
-        player.Push(new CSNotifyLongHunEquipSkillData { SkillCnt = dragon.Carried.Count, SkillList = [.. dragon.Carried] });
+        player.Push(new CSNotifyLongHunEquipSkillData { SkillList = [.. dragon.Carried] });
         TellTasks(player, whole);
     }
 
@@ -186,8 +185,7 @@ static class LongHun
             new CSNotifyLongHunBagData
             {
                 Total = total,
-                LongHunItemCnt = (uint)bag.Length,
-                LongHunItemList = [.. bag],
+                LongHunItemList = bag,
                 DelLongHunItemCnt = (uint)(whole ? 0 : leftBag.Length),
                 DelLongHunItemList = whole ? [] : leftBag,
             }
@@ -196,8 +194,7 @@ static class LongHun
             new CSNotifyLongHunEquipData
             {
                 Total = total,
-                LongHunEquipCnt = (uint)worn.Length,
-                LongHunEquipList = [.. worn],
+                LongHunEquipList = worn,
                 DelLongHunEquipCnt = (uint)(whole ? 0 : takenOff.Length),
                 DelLongHunEquipList = whole ? [] : takenOff,
                 LongShi = player.Role!.Held(Stones),
@@ -213,7 +210,6 @@ static class LongHun
             ItemGID = piece.Gid,
             ItemID = piece.Id,
             Level = piece.Level,
-            StoneCnt = piece.Stones.Count,
             EquipHoleStone = [.. piece.Stones.Select(stone => new CSLongHunEquipHoleStone { HoleID = stone.Key, StoneID = stone.Value })],
             Quality = piece.Quality,
             Prefix = piece.Prefix,
@@ -258,14 +254,7 @@ static class LongHun
             );
         }
         if (tasks.Count > 0)
-            player.Push(
-                new CSNotifyLongHunTaskData
-                {
-                    IsAll = (byte)(whole ? 1 : 0),
-                    TaskCnt = tasks.Count,
-                    TaskList = tasks,
-                }
-            );
+            player.Push(new CSNotifyLongHunTaskData { IsAll = (byte)(whole ? 1 : 0), TaskList = tasks });
     }
 
     // ---- gear

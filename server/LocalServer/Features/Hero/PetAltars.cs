@@ -41,7 +41,7 @@ static class PetAltars
         [
             .. role.Pets.Where(pet => pet.Altar != 0).Select(pet => new CSPetAltarEntry { AltarID = pet.Altar, PetGID = pet.Gid }),
         ];
-        return new() { AltarCnt = (uint)all.Length, AltarList = all };
+        return new() { AltarList = all };
     }
 
     static Pet? On(Role role, uint altar) => altar == 0 ? null : role.Pets.Find(pet => pet.Altar == altar);

@@ -53,7 +53,7 @@ static class PetSkills
                     SkillCnt = (uint)book.Count,
                 }),
         ];
-        player.Push(new CSNotifyPetSkillBagData { SkillGridCnt = (uint)all.Length, SkillGridList = all });
+        player.Push(new CSNotifyPetSkillBagData { SkillGridList = all });
     }
 
     static Refusal Learn(Tables tables, Role role, Pet? pet, CSPetEquipSkillReq q)

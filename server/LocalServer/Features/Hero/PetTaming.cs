@@ -95,7 +95,6 @@ static class PetTaming
                 DomesticateLevel = role.TamingLevel,
                 DomesticateValue = role.Held(Familiarity),
                 DomesticateBaseValue = Row(role, player.Server.Tables)?.DomesticateBaseVal ?? 0,
-                TaskDataCnt = (uint)tasks.Length,
                 TaskDataList = tasks,
             }
         );

@@ -104,7 +104,6 @@ static class Pets
         {
             FirstFightPetGID = role.FightingPets[1],
             SecondFightPetGID = role.FightingPets[2],
-            PetCnt = (byte)all.Length,
             PetList = all,
         };
     }
@@ -145,11 +144,8 @@ static class Pets
             IsLock = Flag(pet.IsLocked),
             IsVaried = Flag(pet.IsVaried),
             IsPlace = Flag(pet.Altar != 0),
-            VariedSkillCnt = (uint)strange.Length,
             VariedSkillList = strange,
-            SkillSlotNum = (ushort)skills.Length,
             SkillSlotList = skills,
-            AttachAttrCnt = (ushort)gifts.Length,
             AttachAttrList = gifts,
         };
     }

@@ -64,14 +64,7 @@ static class SacredBeast
                 FightVal = (uint)Attributes.Worth(tables, Gives(tables, own.Key, own.Value)),
             }),
         ];
-        player.Push(
-            new CSNotifySacredBeastData
-            {
-                IsAll = 1,
-                SacredBeastCnt = all.Length,
-                SacredBeastList = all,
-            }
-        );
+        player.Push(new CSNotifySacredBeastData { IsAll = 1, SacredBeastList = all });
     }
 
     static Refusal Wake(Tables tables, Role role, int id)

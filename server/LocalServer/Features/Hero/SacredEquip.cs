@@ -90,9 +90,7 @@ static class SacredEquip
                 new CSNotifySacredBagData
                 {
                     IsAll = i == 0 ? all : (byte)0,
-                    ItemCnt = (uint)part.Length,
                     ItemList = part,
-                    DelItemCnt = i == 0 ? (uint)leftBag.Length : 0,
                     DelItemList = i == 0 ? leftBag : [],
                 }
             );
@@ -101,9 +99,7 @@ static class SacredEquip
             {
                 IsAll = all,
                 FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)),
-                EquipCnt = (uint)worn.Count,
                 EquipList = worn,
-                DelEquipCnt = (uint)takenOff.Length,
                 DelEquipList = takenOff,
             }
         );
@@ -117,12 +113,7 @@ static class SacredEquip
     public static CSSacredEquipShowData Worn(Role role, Tables tables)
     {
         CSSacredItemEntry[] worn = [.. role.Sacred.Pieces.Where(piece => piece.IsWorn).Select(Entry)];
-        return new()
-        {
-            FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)),
-            EquipCnt = (uint)worn.Length,
-            EquipList = worn,
-        };
+        return new() { FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)), EquipList = worn };
     }
 
     static void TellOre(Player player)
@@ -153,7 +144,6 @@ static class SacredEquip
             UpQualityConsume = (uint)piece.Souls,
             LockStatus = (byte)(piece.IsLocked ? 1 : 0),
             IsNew = (byte)(piece.IsNew ? 1 : 0),
-            StoneCnt = piece.Stones.Count,
             EquipHoleStone = [.. piece.Stones.Select(stone => new CSSacredEquipHoleStone { HoleID = stone.Key, StoneID = stone.Value })],
             ExtraAttrData = RoleBlocks.Extras(piece.Extras),
         };

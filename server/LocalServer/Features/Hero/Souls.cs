@@ -28,14 +28,7 @@ static class Souls
                 UsedItemCnt = soul.Value,
             }),
         ];
-        player.Push(
-            new CSNotifySoulData
-            {
-                IsTotal = 1,
-                SoulCnt = all.Length,
-                SoulList = all,
-            }
-        );
+        player.Push(new CSNotifySoulData { IsTotal = 1, SoulList = all });
     }
 
     static SoulBaseConfig? Row(Tables tables, int id) => tables.Rows<SoulBaseConfig>().FirstOrDefault(row => row.SoulID == id);

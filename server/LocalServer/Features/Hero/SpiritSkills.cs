@@ -113,37 +113,11 @@ static class SpiritSkills
         CSSpiritSkillEntry[] bag = [.. role.SpiritSkills.Keys.Except(role.SpiritSlots.Values).Order().Select(Known)];
         CSSpiritFormatEntry[] formations =
         [
-            .. role.SpiritFormations.Select(own => new CSSpiritFormatEntry
-            {
-                FormatID = own.Key,
-                SpiritCnt = own.Value.Count,
-                SpiritIdList = [.. own.Value],
-            }),
+            .. role.SpiritFormations.Select(own => new CSSpiritFormatEntry { FormatID = own.Key, SpiritIdList = [.. own.Value] }),
         ];
-        player.Push(
-            new CSNotifySpiritSkillSlotData
-            {
-                IsAll = 1,
-                SlotCnt = (uint)slots.Length,
-                SlotList = slots,
-            }
-        );
-        player.Push(
-            new CSNotifySpiritSkillBagData
-            {
-                IsAll = 1,
-                SkillCnt = (uint)bag.Length,
-                SkillList = bag,
-            }
-        );
-        player.Push(
-            new CSNotifySpiritFormatData
-            {
-                IsAll = 1,
-                FormatCnt = formations.Length,
-                FormatList = formations,
-            }
-        );
+        player.Push(new CSNotifySpiritSkillSlotData { IsAll = 1, SlotList = slots });
+        player.Push(new CSNotifySpiritSkillBagData { IsAll = 1, SkillList = bag });
+        player.Push(new CSNotifySpiritFormatData { IsAll = 1, FormatList = formations });
     }
 
     static Refusal Place(Tables tables, Role role, int id, int spirit, int leaves)

@@ -50,14 +50,7 @@ static class Spirits
                 IsWear = (byte)(role.SpiritBeside == own.Key ? 1 : 0),
             }),
         ];
-        player.Push(
-            new CSNotifySpiritData
-            {
-                IsAll = 1,
-                SpiritCnt = (uint)all.Length,
-                SpiritList = all,
-            }
-        );
+        player.Push(new CSNotifySpiritData { IsAll = 1, SpiritList = all });
     }
 
     static Refusal Call(Tables tables, Role role, int id)

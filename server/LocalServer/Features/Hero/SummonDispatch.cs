@@ -71,7 +71,7 @@ static class SummonDispatch
                                 OccupyCnt = (uint)role.Errands.Count,
                             }),
                     ];
-                    return new() { FriendCnt = (ushort)all.Length, FriendData = all };
+                    return new() { FriendData = all };
                 }
             }
         );
@@ -245,12 +245,11 @@ static class SummonDispatch
             RoleLevel = (int)role.Level,
             SummonID = (int)errand.Summon,
             SummonFight = errand.Fight,
-            HelpRoleCnt = errand.Helpers.Count,
             HelpRoleList = [.. errand.Helpers.Select(id => Leagues.Mini(server, id))],
         };
 
     static SummonDsphOccupyData Shown(Server server, Role role) =>
-        new() { OccupyCnt = role.Errands.Count, OccupyList = [.. role.Errands.Select(errand => Entry(server, role, errand))] };
+        new() { OccupyList = [.. role.Errands.Select(errand => Entry(server, role, errand))] };
 
     static void TellPlace(Player player, uint place)
     {
@@ -258,12 +257,7 @@ static class SummonDispatch
         player.Push(
             new CSNotifySummonDsphPointData
             {
-                PointData = new()
-                {
-                    PointID = (int)place,
-                    OccupyCnt = all.Length,
-                    OccupyList = all,
-                },
+                PointData = new() { PointID = (int)place, OccupyList = all },
             }
         );
     }
@@ -317,20 +311,13 @@ static class SummonDispatch
                             AwardItemCnt = (int)role.ErrandPay,
                         },
                     ];
-            player.Push(
-                new CSNotifySummonDsphData
-                {
-                    PointShowData = new() { PointCnt = places.Length, PointList = places },
-                }
-            );
+            player.Push(new CSNotifySummonDsphData { PointShowData = new() { PointList = places } });
             player.Push(
                 new CSNotifySummonDsphRoleData
                 {
                     DsphScore = role.Held(Pay),
                     BootyList = Rewards.List(pay),
-                    LogCnt = losses.Length,
                     LogList = losses,
-                    EnemyCnt = rivals.Length,
                     EnemyList = rivals,
                     HelpCnt = (int)role.Counts.Today(Helped),
                 }

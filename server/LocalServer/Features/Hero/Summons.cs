@@ -102,9 +102,7 @@ static class Summons
                 FightVal = Fight(tables, own.Key, own.Value),
                 DisPatchStatus = (byte)(role.Errands.Any(errand => errand.Summon == own.Key) ? 1 : 0),
                 DisPatchCnt = SummonDispatch.Sent(role, own.Key),
-                AwakeCnt = (uint)own.Value.Vows.Count,
                 AwakeList = [.. own.Value.Vows.Select(vow => new CSSummonAwakeEntry { AwakeType = vow.Key, Level = vow.Value })],
-                SkillCnt = (uint)own.Value.Skills.Count,
                 SkillList = [.. own.Value.Skills.Select(skill => new CSSummonSkillEntry { SkillType = skill.Key, Level = skill.Value })],
             }),
         ];
@@ -113,7 +111,6 @@ static class Summons
             {
                 IsAll = 1,
                 FightVal = (int)Attributes.Worth(tables, Bonuses(role, tables)),
-                SummonCnt = (uint)all.Length,
                 SummonList = all,
             }
         );
@@ -123,7 +120,7 @@ static class Summons
                 .Range(0, role.SummonLine.Count == 0 ? 0 : role.SummonLine.Keys.Max() + 1)
                 .Select(place => role.SummonLine.GetValueOrDefault(place)),
         ];
-        player.Push(new CSNotifySummonFightData { FightCnt = (uint)line.Length, FightList = line });
+        player.Push(new CSNotifySummonFightData { FightList = line });
     }
 
     static Refusal Call(Tables tables, Role role, uint id)
@@ -208,7 +205,6 @@ static class Summons
                     SummonLevel = summon.Level,
                     AwakeType = summon.Vow,
                     AwakeLevel = vow,
-                    SkillCount = (uint)summon.Skills.Count,
                     SkillList =
                     [
                         .. summon.Skills.Select(skill => new CSLevelSummonSkillEntry { SkillType = skill.Key, Level = skill.Value }),
@@ -223,11 +219,6 @@ static class Summons
                 };
             }),
         ];
-        fighter.SummonData = new()
-        {
-            StoveLevel = role.Furnace.Level,
-            FightCnt = (uint)line.Length,
-            FightList = line,
-        };
+        fighter.SummonData = new() { StoveLevel = role.Furnace.Level, FightList = line };
     }
 }

@@ -327,7 +327,7 @@ static class Territory
     static CSTerritorySupplyData Shown(Player player, List<Haul> goods, bool up)
     {
         CSTerritorySupplyEntry[] all = [.. goods.Select(haul => Entry(player, haul, up))];
-        return new() { SupplyCnt = all.Length, SupplyList = all };
+        return new() { SupplyList = all };
     }
 
     /// <param name="up">His pets pull upwards: it lies at a neighbour's.</param>
@@ -382,9 +382,7 @@ static class Territory
                 _ => role.Id,
             },
             RobRoleData = up ? Show(player, role.Id) : Show(player, haul.Rival),
-            MyPetCnt = below.Length,
             MyPetList = below,
-            RobPetCnt = above.Length,
             RobPetList = above,
         };
     }
@@ -426,7 +424,6 @@ static class Territory
             {
                 RoleID = one.Id,
                 RoleData = Show(player, one.Id),
-                SupplyCnt = one.Goods.Count,
                 SupplyList =
                 [
                     .. one.Goods.Select(haul => new CSTerritoryVisitSupplyEntry
@@ -477,15 +474,15 @@ static class Territory
                 HaveSupplyData = 1,
                 SupplyData = Shown(player, land.Goods, up: false),
                 HavePetData = 1,
-                PetData = new() { PetCnt = pets.Length, PetList = pets },
+                PetData = new() { PetList = pets },
                 HaveLogData = 1,
-                LogData = new() { LogCnt = news.Length, LogList = news },
+                LogData = new() { LogList = news },
                 HaveVisitData = 1,
-                VisitData = new() { VisitCnt = visits.Length, VisitList = visits },
+                VisitData = new() { VisitList = visits },
                 HaveTaskData = 1,
-                TaskData = new() { TaskCnt = tasks.Length, TaskList = tasks },
+                TaskData = new() { TaskList = tasks },
                 HaveRobData = 1,
-                RobData = new() { RobCnt = robs.Length, RobList = robs },
+                RobData = new() { RobList = robs },
             }
         );
         if (land.Neighbours.Find(one => one.Id == land.Visits) is { } visited)

@@ -98,7 +98,6 @@ static class TianFu
                         QiHunGID = own.Gid,
                         Level = (int)own.Level,
                         EquipPos = own.Place,
-                        AddQiYuanAttrCnt = own.Adds.Count,
                         AddQiYuanAttrList =
                         [
                             .. own.Adds.Select(add => new CSAddQiYuanAttrEntry
@@ -115,9 +114,7 @@ static class TianFu
                 new CSNotifyQiYuanData
                 {
                     Total = total,
-                    QiYuanCnt = (uint)talents.Count,
                     QiYuanList = talents,
-                    DelQiYuanCnt = (uint)gone.Length,
                     DelQiYuanList = gone,
                 }
             );
@@ -125,9 +122,7 @@ static class TianFu
                 new CSNotifyQiHunData
                 {
                     Total = total,
-                    QiHunCnt = (uint)souls.Count,
                     QiHunList = souls,
-                    DelQiHunCnt = (uint)gone.Length,
                     DelQiHunList = gone,
                 }
             );

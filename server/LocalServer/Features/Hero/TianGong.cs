@@ -119,7 +119,6 @@ static class TianGong
                     Level = own.Value.Level,
                     StarLv = own.Value.Star,
                     Stage = own.Value.Stage,
-                    TemperAttrCnt = gains.Length,
                     TemperAttrList = gains,
                 };
             }),
@@ -134,10 +133,8 @@ static class TianGong
             new CSNotifyTianGongData
             {
                 IsTotal = 1,
-                TianGongCount = (uint)all.Length,
-                TianGongList = [.. all],
-                LianXieCount = (uint)links.Length,
-                LianXieList = [.. links],
+                TianGongList = all,
+                LianXieList = links,
                 FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)),
             }
         );

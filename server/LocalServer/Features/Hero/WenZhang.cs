@@ -105,7 +105,6 @@ static class WenZhang
                     Stage = (int)own.Seal.Stage,
                     AwakeLevel = (int)own.Seal.Awakening,
                     FightVal = (uint)Attributes.Worth(tables, Gives(tables, own.Id, own.Seal)),
-                    TalentCnt = own.Seal.Talents.Count,
                     TalentList = [.. own.Seal.Talents.Select(talent => (int)talent)],
                 }),
         ];
@@ -113,9 +112,7 @@ static class WenZhang
             new CSNotifySealData
             {
                 IsAll = 1,
-                SealCnt = (uint)all.Count,
                 SealList = all,
-                ResonanceCnt = role.SealResonances.Count,
                 ResonanceList = [.. role.SealResonances.Select(id => (int)id)],
             }
         );

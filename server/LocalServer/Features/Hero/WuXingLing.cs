@@ -45,7 +45,6 @@ static class WuXingLing
                 IsAll = 1,
                 ResonanceLevel = Resonance(role, tables)?.Level ?? 0,
                 FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)),
-                TokenCnt = (uint)s_elements.Length,
                 TokenList = [.. s_elements.Select(type => new CSFiveElemTokenEntry { Type = type, Level = Level(role, type) })],
             }
         );

@@ -26,12 +26,10 @@ static class WuXue
         new()
         {
             IsTotal = 1,
-            WuXueCnt = (uint)role.Arts.Count,
             WuXueList = [.. role.Arts.Select(art => new CSWuXueEntry { WuXueID = art.Key, WuXueLevel = art.Value })],
             HaveInstallData = 1,
             WuXuePosData = new()
             {
-                WuXueInstallCnt = (uint)role.Moves.Count,
                 WuXuePosList = [.. role.Moves.Select(move => new CSWuXuePosEntry { Pos = move.Key, WuXueID = move.Value })],
             },
         };

@@ -142,7 +142,7 @@ static partial class Chat
         Say(player);
     }
 
-    static CSChatNotifySpeak Told(params CSChatItemData[] items) => new() { ChatItmeCnt = (byte)items.Length, ChatItemData = [.. items] };
+    static CSChatNotifySpeak Told(params CSChatItemData[] items) => new() { ChatItemData = [.. items] };
 
     static CSRoleBaseShowData Look(Server server, Role role) => RoleBlocks.Picture(role, server.Tables);
 
@@ -390,7 +390,7 @@ static partial class Chat
         {
             Type = known.Type,
             Msg = known.Text,
-            FormatMsg = new() { ParamCnt = (byte)names.Length, Params = names },
+            FormatMsg = new() { Params = names },
         };
     }
 }

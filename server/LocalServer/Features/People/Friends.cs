@@ -36,12 +36,12 @@ static class Friends
             var online = side.Shown(
                 side.Others.Where(role => side.MayJoin(role, q.Chapter)).OrderBy(role => side.People.IsResident(role.Id)).Take(MostFound)
             );
-            return new() { PlayerCnt = (byte)online.Length, OnlineList = online };
+            return new() { OnlineList = online };
         });
         Answer<CSFriendInviteDataReq, CSFriendInviteDataRes>(router, (side, q) =>
         {
             var online = side.Shown(side.Own.Friends.Select(side.People.Find).OfType<Role>().Where(role => side.MayJoin(role, q.Chapter)));
-            return new() { InviteCnt = (ushort)online.Length, InviteData = online };
+            return new() { InviteData = online };
         });
         Answer<CSSetNotAcceptInviteReq, CSSetNotAcceptInviteRes>(router, (side, q) =>
         {
@@ -126,7 +126,6 @@ static class Friends
             IsAll = (byte)(isAll ? 1 : 0),
             SendTotalCnt = (ushort)side.Own.Sent.Values.Sum(),
             GetTiLiVal = (ushort)side.Own.TakenToday,
-            FriendCnt = (ushort)friends.Length,
             FriendData = friends,
         };
     }
@@ -134,12 +133,7 @@ static class Friends
     static CSFriendApplyListRes Applicants(Side side, ulong[] ids, bool isAll)
     {
         var applicants = side.Shown(ids);
-        return new()
-        {
-            IsAll = (byte)(isAll ? 1 : 0),
-            ApplyCnt = (byte)applicants.Length,
-            ApplyList = applicants,
-        };
+        return new() { IsAll = (byte)(isAll ? 1 : 0), ApplyList = applicants };
     }
 
     static CSFriendTiLiListRes Gifts(Side side)
@@ -157,12 +151,7 @@ static class Friends
                     RecvCnt = (ushort)gift.Value,
                 }),
         ];
-        return new()
-        {
-            IsAll = 1,
-            PlayerCnt = (byte)gifts.Length,
-            FriendList = gifts,
-        };
+        return new() { IsAll = 1, FriendList = gifts };
     }
 
     /// <summary>A new day: gifts may be sent and taken again.</summary>
@@ -177,7 +166,7 @@ static class Friends
     static CSQueryBlackListDataRes Blocked(Side side)
     {
         var blocked = side.Shown(side.Own.Blocked);
-        return new() { BlackListCnt = (uint)blocked.Length, BlackList = blocked };
+        return new() { BlackList = blocked };
     }
 
     static CSFriendRecommendRes Recommend(Side side)
@@ -185,7 +174,7 @@ static class Friends
         Role[] strangers = [.. side.Others.Where(role => !side.Own.Friends.Contains(role.Id) && !side.Own.Blocked.Contains(role.Id))];
         Random.Shared.Shuffle(strangers);
         var found = side.Shown(strangers.Take((int)side.Limits.RecommendPlayerCnt));
-        return new() { PlayerCnt = (byte)found.Length, RecommendFriendList = found };
+        return new() { RecommendFriendList = found };
     }
 
     static CSFriendSearchRes Search(Side side, CSFriendSearchReq q)
@@ -195,12 +184,7 @@ static class Friends
             name == ""
                 ? []
                 : side.Shown(side.Others.Where(role => role.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound));
-        return new()
-        {
-            Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound),
-            SearchCnt = (byte)found.Length,
-            SearchList = found,
-        };
+        return new() { Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound), SearchList = found };
     }
 
     static CSSetNotAcceptInviteRes Invites(Side side) => new() { IsNotAccept = (byte)(side.Own.RefusesInvites ? 1 : 0) };

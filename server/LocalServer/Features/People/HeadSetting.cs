@@ -228,14 +228,11 @@ static class HeadSetting
         ];
         return new()
         {
-            HeadCnt = (uint)heads.Length,
             HeadList = heads,
             HeadID = role.Portrait,
             Sex = heads.FirstOrDefault(head => head.HeadID == role.Portrait)?.Sex ?? role.BodyType,
-            HeadFrameCnt = (uint)frames.Length,
             HeadFrameList = frames,
             HeadFrameID = role.Frame,
-            ChatFrameCnt = (uint)bubbles.Length,
             ChatFrameList = bubbles,
             ChatFrameID = role.Bubble,
         };
@@ -245,11 +242,6 @@ static class HeadSetting
     {
         const int forEver = -1;
         CSTitleEntry[] titles = [.. role.Titles.Select(id => new CSTitleEntry { TitleID = id, ExpireTime = forEver })];
-        return new()
-        {
-            WearTitleID = role.Title,
-            TitleCnt = titles.Length,
-            TitleList = titles,
-        };
+        return new() { WearTitleID = role.Title, TitleList = titles };
     }
 }

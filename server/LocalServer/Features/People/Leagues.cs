@@ -65,14 +65,14 @@ static class Leagues
                         player.Server,
                         book.All.Where(league => league.Name.Contains(q.LeagueName.Trim(), StringComparison.OrdinalIgnoreCase))
                     );
-                    return new CSSearchLeagueRes { LeagueCnt = found.Length, LeagueList = found };
+                    return new CSSearchLeagueRes { LeagueList = found };
                 }));
         router.On<CSRefreshLeagueListReq, CSRefreshLeagueListRes>((player, _) => Ask(player, book =>
                 {
                     League[] all = [.. book.All];
                     Random.Shared.Shuffle(all);
                     var some = Shown(player.Server, all);
-                    return new CSRefreshLeagueListRes { LeagueCnt = some.Length, LeagueList = some };
+                    return new CSRefreshLeagueListRes { LeagueList = some };
                 }));
         router.On<CSGetLeagueDataReq, CSGetLeagueDataRes>(
             (player, q) =>
@@ -533,15 +533,9 @@ static class Leagues
             new CSNotifyRoleLeagueData
             {
                 LeagueID = book.Of(role.Id)?.Id ?? 0,
-                ApplyLeagueCnt = applied.Length,
                 ApplyLeagueList = applied,
                 LeagueScore = role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE),
-                WelfareData = new()
-                {
-                    IsDrawDailyChest = (byte)role.Counts.Today("league chest"),
-                    WeeklyChestDrawCnt = taken.Length,
-                    WeeklyChestDrawList = taken,
-                },
+                WelfareData = new() { IsDrawDailyChest = (byte)role.Counts.Today("league chest"), WeeklyChestDrawList = taken },
             }
         );
     }
@@ -621,13 +615,7 @@ static class Leagues
                 LastAddChestScoreTime = member.Value.ScoredAt,
             }),
         ];
-        return new()
-        {
-            MemberCnt = all.Length,
-            MemberList = all,
-            ImpeachmentCnt = league.Against.Count,
-            ImpeachmentList = [.. league.Against],
-        };
+        return new() { MemberList = all, ImpeachmentList = [.. league.Against] };
     }
 
     static LeagueApplyData Applicants(Server server, League league)
@@ -642,7 +630,7 @@ static class Leagues
                 LastOnlineTime = server.People.Find(one.Key)?.LastLogoutTime ?? 0,
             }),
         ];
-        return new() { ApplyCnt = applicants.Length, ApplyList = applicants };
+        return new() { ApplyList = applicants };
     }
 
     static CSNotifyLeagueData Whole(Server server, League league)
@@ -665,7 +653,7 @@ static class Leagues
             LeagueBaseData = Head(server, league),
             LeagueMemberData = Members(server, league),
             LeagueApplyData = Applicants(server, league),
-            LeagueLogData = new() { LogCnt = log.Length, LogList = log },
+            LeagueLogData = new() { LogList = log },
         };
     }
 
@@ -679,7 +667,6 @@ static class Leagues
                 .All.Select(league => new LeagueRankData
                 {
                     LeagueData = Short(player.Server, league),
-                    SpecParamCnt = 1,
                     SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)],
                 })
                 .OrderByDescending(league => league.SpecParam[0]),
@@ -690,7 +677,6 @@ static class Leagues
         return new()
         {
             RankTypeID = (int)kind,
-            RankCnt = (byte)best.Length,
             RankList = best,
             SelfRank = at + 1,
             SelfRankData = at < 0 ? new() : all[at],

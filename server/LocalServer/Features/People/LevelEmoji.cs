@@ -85,7 +85,6 @@ static class LevelEmoji
             {
                 IsAll = 1,
                 Hidden = (byte)(role.FacesHidden ? 1 : 0),
-                GifCnt = (uint)faces.Count,
                 GifList = faces,
             }
         );

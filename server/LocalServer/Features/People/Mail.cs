@@ -50,7 +50,7 @@ static class Mail
                         .Select(one => new MailGetAttachEntry { Result = Is(one.refusal), MailData = one.mail }),
                 ];
                 player.PushChanges();
-                return new() { MailCount = taken.Length, MailGetAllAttach = taken };
+                return new() { MailGetAllAttach = taken };
             }
         );
     }
@@ -74,7 +74,7 @@ static class Mail
                 .Take(MostListed)
                 .Select(Header),
         ];
-        return new() { MailCount = mails.Length, MailListData = mails };
+        return new() { MailListData = mails };
     }
 
     static IEnumerable<LetterConfig> Due(Player player, Role role) =>

@@ -456,7 +456,7 @@ static class MenPai
                 HaveBaseData = 1,
                 MenPaiBaseData = new() { MenPaiID = role.Sect, OfficeLevel = role.Office },
                 HaveDonateData = 1,
-                MenPaiDonateData = new() { DonateRecordCnt = (uint)gifts.Length, MenPaiDonateList = gifts },
+                MenPaiDonateData = new() { MenPaiDonateList = gifts },
                 HaveXiuLianData = 1,
                 MenPaiXiuLianData = new()
                 {
@@ -473,30 +473,19 @@ static class MenPai
                 MenPaiNpcData = new()
                 {
                     IsTotal = 1,
-                    MenPaiNpcCnt = (uint)people.Length,
                     MenPaiNpcList = people,
                     TodayTalkCnt = Today("talk"),
                     TodayQingAnCnt = Today("greeting"),
                     TodayShuangXiuCnt = Today("company"),
                 },
                 HaveEventData = 1,
-                MenPaiEventData = new()
-                {
-                    IsTotal = 1,
-                    MenPaiEventCnt = (uint)role.SectNews.Count,
-                    MenPaiEventList = [.. role.SectNews],
-                },
+                MenPaiEventData = new() { IsTotal = 1, MenPaiEventList = [.. role.SectNews] },
                 HaveShuangXiuRecordData = 1,
-                ShuangXiuRecordData = new()
-                {
-                    IsTotal = 1,
-                    ShuangXiuRecordCnt = (uint)role.JointTrainings.Count,
-                    ShuangXiuRecordList = [.. role.JointTrainings],
-                },
+                ShuangXiuRecordData = new() { IsTotal = 1, ShuangXiuRecordList = [.. role.JointTrainings] },
                 HistoryMenPaiCnt = (uint)role.Offices.Count,
                 HistoryMenPaiList = [.. role.Offices.Keys.Select(id => (ushort)id)],
                 HaveMenPaiOfficeRecordData = 1,
-                MenPaiOfficeRecordData = new() { OffRecordCnt = (uint)offices.Length, OffRecordList = offices },
+                MenPaiOfficeRecordData = new() { OffRecordList = offices },
             }
         );
         TellContribution(player);
@@ -511,14 +500,7 @@ static class MenPai
                 BootyList = [.. one.Row.Options.Select(option => Rewards.List(Rewards.Of((int)option.BootyID)))],
             }),
         ];
-        player.Push(
-            new CSNotifyMenPaiQiYu
-            {
-                IsTotal = 1,
-                QiYuCnt = (uint)waiting.Length,
-                QiYuList = waiting,
-            }
-        );
+        player.Push(new CSNotifyMenPaiQiYu { IsTotal = 1, QiYuList = waiting });
     }
 
     static void TellContribution(Player player)

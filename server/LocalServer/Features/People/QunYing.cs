@@ -18,7 +18,7 @@ static class QunYing
         router.On<CSTakeCardDataReq, CSTakeCardDataRes>(
             (player, _) =>
                 player.Role is { } role && player.Server.Tables.Rows<TakeCardConfig>() is var wines
-                    ? new() { TakeCardCount = (byte)wines.Count, TakeCardDataList = [.. wines.Select(wine => State(role, wine))] }
+                    ? new() { TakeCardDataList = [.. wines.Select(wine => State(role, wine))] }
                     : new()
         );
         Rule<CSTakeCardTakeReq, CSTakeCardTakeRes>(router, (player, role, q, reply) =>
@@ -188,24 +188,10 @@ static class QunYing
             [
                 .. role.Cards.Select(card => new CSCardData { CardId = card.Key, CardNum = (short)Math.Min(card.Value, short.MaxValue) }),
             ];
-            player.Push(
-                new CSNotifyCardBagCardData
-                {
-                    SendTotal = 1,
-                    CardNum = (short)cards.Length,
-                    CardData = cards,
-                }
-            );
+            player.Push(new CSNotifyCardBagCardData { SendTotal = 1, CardData = cards });
         }
         if (role.HasNews("bonds", (role.Bonds.Count, false)) || all)
-            player.Push(
-                new CSNotifyCardActivatedData
-                {
-                    SendTotal = 1,
-                    ActivateNum = (short)role.Bonds.Count,
-                    YuanfenList = [.. role.Bonds],
-                }
-            );
+            player.Push(new CSNotifyCardActivatedData { SendTotal = 1, YuanfenList = [.. role.Bonds] });
         uint scraps = role.Held(CurrencyType.CURRENCY_CARDCHIP);
         if (role.HasNews("card scraps", (scraps, false)) || all)
             player.Push(new CSNotifyCardChip { CardChipNum = (int)scraps });

@@ -71,21 +71,14 @@ static class Rankings
                 .Select(one => new CSPlayerRankData
                 {
                     BaseData = RoleBlocks.Picture(one.Role, player.Server.Tables),
-                    SpecParamCnt = one.Score.Length,
                     SpecParam = [.. one.Score],
                 }),
         ];
         return new()
         {
             RankTypeID = (int)kind,
-            RankCnt = (byte)best.Length,
             RankList = best,
-            SelfData = new()
-            {
-                Ranking = (ushort)place,
-                SpecParamCnt = score.Length,
-                SpecParam = [.. score.Select(value => (ulong)value)],
-            },
+            SelfData = new() { Ranking = (ushort)place, SpecParam = [.. score.Select(value => (ulong)value)] },
         };
     }
 
@@ -151,9 +144,9 @@ static class Rankings
                 }),
         ];
         if (ranking == RANKID_PLAYER_CONSUME_ACT)
-            player.Push(new CSNotifyConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
+            player.Push(new CSNotifyConsumeRankActCfg { RankActBootyCfg = awards });
         else
-            player.Push(new CSNotifyAllSvrConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
+            player.Push(new CSNotifyAllSvrConsumeRankActCfg { RankActBootyCfg = awards });
     }
 
     static IReadOnlyList<SpenderConfig> Tiers(Server server) => server.Tables.Rows<SpenderConfig>();

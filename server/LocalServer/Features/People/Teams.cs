@@ -336,7 +336,6 @@ static class Teams
                 new CSNotifyTeamPlayerData
                 {
                     Chapter = team.Goal,
-                    PlayerCount = (byte)players.Length,
                     TeamPlayerData = players,
                     RedoubleCnt = Doubled(side, team),
                 }

@@ -74,6 +74,6 @@ static class Boxes
                     LastFreeTime = role.FreeBoxes.GetValueOrDefault(box.BoxType),
                 }),
         ];
-        return new() { BuyBoxDataCount = boxes.Count, BuyBoxDataList = boxes };
+        return new() { BuyBoxDataList = boxes };
     }
 }

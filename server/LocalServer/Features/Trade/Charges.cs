@@ -51,14 +51,14 @@ static class Charges
                 [
                     .. Goods(player.Server).Where(goods => goods.Coupon > 0 || goods.Price == 0 || player.Server.Options.Developer),
                 ];
-                return new() { GoodsCount = (uint)goods.Count, GoodsList = goods };
+                return new() { GoodsList = goods };
             }
         );
         router.Entered += player =>
         {
             Tell(player);
             uint[] packs = [.. OfKind(player.Server, ValuePack).Select(pack => pack.GoodsID)];
-            player.Push(new CSNotifyChaoZhiLiBaoActCfg { GoodCnt = (uint)packs.Length, GoodIDList = [.. packs] });
+            player.Push(new CSNotifyChaoZhiLiBaoActCfg { GoodIDList = packs });
         };
         router.Rule<CSChargeCheckReq, CSChargeCheckRes>(
             (player, role, q, reply) =>
@@ -227,13 +227,6 @@ static class Charges
                     TodayBuyNum = (int)role.Counts.Today(Key(goods)),
                 }),
         ];
-        player.Push(
-            new CSChargeDataRes
-            {
-                Rmb = role.Charged,
-                DataNum = (short)bought.Count,
-                ChargeData = bought,
-            }
-        );
+        player.Push(new CSChargeDataRes { Rmb = role.Charged, ChargeData = bought });
     }
 }

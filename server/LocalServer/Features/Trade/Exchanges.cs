@@ -157,7 +157,7 @@ static class Exchanges
             ExchangeShopData = new()
             {
                 RefreshCount = (uint)(shop == Cards ? player.Role?.Counts.Today(Others) ?? 0 : 0),
-                AllItemData = new() { ExchangeShopItemCnt = (short)items.Count, ExchangeShopItemData = items },
+                AllItemData = new() { ExchangeShopItemData = items },
             },
         };
     }

@@ -189,12 +189,7 @@ static class Items
                     ShowRate = (100.0 * same.Count() / holds.Count).ToString("0.##", CultureInfo.InvariantCulture) + "%",
                 }),
         ];
-        return new()
-        {
-            ItemID = item,
-            ItemShowRateCnt = (uint)rates.Length,
-            ItemShowRateList = rates,
-        };
+        return new() { ItemID = item, ItemShowRateList = rates };
     }
 
     // ---- taking apart

@@ -86,7 +86,7 @@ static class Shops
             player.PushShared(() =>
             {
                 var offers = QuickOffers(player);
-                return new CSQuickBuyConfigNotify { CfgNum = (uint)offers.Count, ConfigList = offers };
+                return new CSQuickBuyConfigNotify { ConfigList = offers };
             });
             TellQuickBuys(player);
             TellRefresh(player);
@@ -154,12 +154,7 @@ static class Shops
                     LimitCnt = (uint)row.limitCnt,
                 }),
         ];
-        return new()
-        {
-            ShopType = shop,
-            ShopItemCount = items.Count,
-            ShopItemList = items,
-        };
+        return new() { ShopType = shop, ShopItemList = items };
     }
 
     /// <summary>A refresh of the merchant brings new pieces, not the sold ones.</summary>
@@ -264,7 +259,7 @@ static class Shops
                     BuyedCnt = spent.Contains(offer.ItemID) ? offer.limitCnt : (uint)player.Role!.Counts.Today(Key(offer)),
                 }),
         ];
-        player.Push(new CSQuickBuyData { Num = (uint)bought.Count, BuyedItemList = bought });
+        player.Push(new CSQuickBuyData { BuyedItemList = bought });
     }
 
     static Refusal QuickBuy(Player player, Role role, CSQuickBuyReq q, CSQuickBuyRes reply)

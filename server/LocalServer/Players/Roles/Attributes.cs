@@ -196,13 +196,7 @@ sealed class Attributes
                     ),
                 }),
         ];
-        return new()
-        {
-            AttrBigItemNum = (byte)great.Length,
-            AttrBigItem = great,
-            AttrFloatItemNum = (byte)others.Length,
-            AttrFloatItem = others,
-        };
+        return new() { AttrBigItem = great, AttrFloatItem = others };
 
         static bool IsGreat(ActorAttrDataType type) => type is MaxHp or Damage;
     }

@@ -49,9 +49,7 @@ sealed class RealmRun
             MiJingPlayerLevel = Level,
             MiJingCurScore = LevelScore,
             UseNoDeathCount = Saved,
-            SubSkillCount = Skills.Count,
             SubSkillList = [.. Skills],
-            ZhaoShiSkillCount = Moves.Count,
             ZhaoShiSkillList =
             [
                 .. Moves.Select(move => new ZhaoShiSkillEntry
@@ -62,7 +60,6 @@ sealed class RealmRun
                     SkillID = move.Skill,
                 }),
             ],
-            CollectItemRecordCount = Finds.Count,
             CollectItemRecordList =
             [
                 .. Finds.Select(find => new CollectItemRecordEntry

@@ -125,7 +125,7 @@ static class Rewards
         return role.Add(piece);
     }
 
-    public static CSBootyAwardList List(List<CSBootyAwardItem> awards) => new() { AwardItemCnt = awards.Count, AwardItem = awards };
+    public static CSBootyAwardList List(List<CSBootyAwardItem> awards) => new() { AwardItem = awards };
 
     public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards) => Awards.Join(awards);
 
