@@ -11,6 +11,6 @@ public enum MapItemType
     Wheel = 6, // WheelTrapEntity; rolling trap
     Grass = 7, // GrassEntity; hides players, buffs monsters
     Ice = 8, // IceEntity; buffs actors on it
-    TrapRealTime = 9, // TrapEntity; trap acting every frame
-    TeleporterPos = 10, // TeleporterPos; teleporter
+    TrapRealTime = 9,
+    TeleporterPos = 10,
 }

@@ -3,6 +3,6 @@ namespace BattleCore;
 /// <summary>Kinds of spawn point.</summary>
 public enum PPTTBornPosType
 {
-    PPTTPlayerPosType = 1, // player
+    PPTTPlayerPosType = 1,
     PPTTMonsterPosType = 2, // monster spawn positions
 }

@@ -3,8 +3,8 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface IADLogic
 {
-    void OnADDataChange(); // advert counters stored
-    void AdCfgChg(); // advert settings stored
+    void OnADDataChange();
+    void AdCfgChg();
     void AdWatchNotify(AdType adType, int param); // advert reward granted
-    void AdPlayFail(); // advert cannot be shown
+    void AdPlayFail();
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IAchieveUI
 {
-    void ShowAchieveUI(); // opens the achievements
-    void OnAchieveChanged(); // achievements rebuilt
+    void ShowAchieveUI();
+    void OnAchieveChanged();
 }

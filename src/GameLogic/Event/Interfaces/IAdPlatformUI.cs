@@ -3,5 +3,5 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IAdPlatformUI
 {
-    void OnAdPlatDataUpdate(); // advert videos stored
+    void OnAdPlatDataUpdate();
 }

@@ -3,9 +3,9 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IAdvancedTreasureUI
 {
-    void ShowAdvancedTreasureUI(); // opens the advanced treasure
+    void ShowAdvancedTreasureUI();
     void AdvancedTreasureStartTurn(); // draw granted, wheel may turn
-    void AdvancedTreasureEndTurn(); // wheel has stopped
-    void SetAdTCloseBtnOn(bool isOn); // close button usable again
-    void UpdateAdTData(); // activity data or settings stored
+    void AdvancedTreasureEndTurn();
+    void SetAdTCloseBtnOn(bool isOn);
+    void UpdateAdTData();
 }

@@ -3,23 +3,23 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "ShowBianShenSkillActiveUI")]
 public interface IBianShenUI
 {
-    void UpdateBianShenData(); // transformations changed
-    void ShowBianShenUI(); // opens the transformations
-    void SetCurSelectBianShen(uint bianShenType); // transformation selected
-    void ShowBianShenSkillDetailUI(BianShenSkillParam param); // opens the details of a skill
-    void ShowBianShenFightUI(uint bianShenid, bool isWear); // opens the fight slots
-    void BianShenStart(uint bianShenType, uint actorId); // transformation begins
-    void BianShenEnd(uint bianShenType); // transformation ends
+    void UpdateBianShenData();
+    void ShowBianShenUI();
+    void SetCurSelectBianShen(uint bianShenType);
+    void ShowBianShenSkillDetailUI(BianShenSkillParam param);
+    void ShowBianShenFightUI(uint bianShenid, bool isWear);
+    void BianShenStart(uint bianShenType, uint actorId);
+    void BianShenEnd(uint bianShenType);
     void BianShenLeftCountChange(); // transformations left in battle
-    void UpdateBianShenFightData(); // fight slots stored
+    void UpdateBianShenFightData();
     void ShowBianShenScrollViewItem(bool show); // list beside the page on or off
-    void ShowBianShenStampListUI(uint type); // opens the stamp list
-    void SwitchPage(int pageIndex); // goes to another page
-    void CloseBianShenStampListUI(); // closes the stamp list
-    void ShowBianShenStampRecastUI(int stampID); // opens the recasting
-    void BianShenStoneReforgeRes(int itemID); // stamp recast
-    void UpdateBianShenStoneScore(); // stamp score stored
-    void BianShenStoneDecomposeRes(); // stamps decomposed
-    void ShowModelNode(bool isShow); // model on or off
-    void ShowBianShenStampCompoundResultUI(bool isSuccess, uint itemID); // opens the outcome of composing
+    void ShowBianShenStampListUI(uint type);
+    void SwitchPage(int pageIndex);
+    void CloseBianShenStampListUI();
+    void ShowBianShenStampRecastUI(int stampID);
+    void BianShenStoneReforgeRes(int itemID);
+    void UpdateBianShenStoneScore();
+    void BianShenStoneDecomposeRes();
+    void ShowModelNode(bool isShow);
+    void ShowBianShenStampCompoundResultUI(bool isSuccess, uint itemID);
 }

@@ -3,10 +3,10 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "SetCloseBtnShow")]
 public interface IChannelMiniGameUI
 {
-    void RefreshMiniGameUIData(); // mini-game data stored
-    void ShowChannelMiniGameMainUI(); // opens the mini-games
-    void RefreshAllInfo(); // all details refresh
-    void OnCloseMiniGameUI(); // mini-game window closed
+    void RefreshMiniGameUIData();
+    void ShowChannelMiniGameMainUI();
+    void RefreshAllInfo();
+    void OnCloseMiniGameUI();
 
     // outcome of a mini-game
     void ShowMiniGameResult(bool isSucceed, Action? closeAction, Action? JumpChallengeAction, Action? repeatChallengeAction);

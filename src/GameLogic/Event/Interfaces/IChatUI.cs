@@ -3,20 +3,20 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IChatUI
 {
-    void ShowChatVoiceUI(); // recording begins
-    void CloseChatVoiceUI(); // recording window closes
+    void ShowChatVoiceUI();
+    void CloseChatVoiceUI();
     void CancelVoice(); // recording dragged away
-    void TransformVoice(); // recording is turned into text
-    void AddInput(string link, string showContent); // link put into the input
+    void TransformVoice();
+    void AddInput(string link, string showContent);
     void AddChatDetailMsg(); // messages added or removed
-    void RepositionChatDetail(); // messages laid out anew
-    void CreatePrivateChatChannal(ChatBaseData chatBaseData); // private channel wanted
-    void DelePrivateChannal(ulong roleID); // private channel deleted
-    void ShowPlayerDetail(ulong roleID, string roleName, uint worldID); // opens the details of a player
-    void OnShowPlayerDetail(); // details of a player opened
-    void OnClosePlayerDetail(); // details of a player closed
+    void RepositionChatDetail();
+    void CreatePrivateChatChannal(ChatBaseData chatBaseData);
+    void DelePrivateChannal(ulong roleID);
+    void ShowPlayerDetail(ulong roleID, string roleName, uint worldID);
+    void OnShowPlayerDetail();
+    void OnClosePlayerDetail();
     void SendChatInfo(); // own message arrived
-    void FreshUnRrad(); // message read
+    void FreshUnRrad();
     void ClearContentInput(); // message accepted
-    void UpdateGlobalChatData(); // global chat counters stored
+    void UpdateGlobalChatData();
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface ICommOptionalUI
 {
-    void OnPreviewItemSelect(CSBootyAwardList curItemBootyList); // entry picked
-    void OnCloseSelectUI(); // choice answered
+    void OnPreviewItemSelect(CSBootyAwardList curItemBootyList);
+    void OnCloseSelectUI();
 }

@@ -3,5 +3,5 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IDanYaoUI
 {
-    void OnDanYaoCompoundSuccess(CSBootyAwardList bootyAwdLst); // elixirs finished
+    void OnDanYaoCompoundSuccess(CSBootyAwardList bootyAwdLst);
 }

@@ -3,7 +3,7 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "ShowGoodSignUI", "ShowGoodSignSelectUI")]
 public interface IDiamondWeekCardUI
 {
-    void RefreshGoodSignSelectUI(uint goodsID); // goods tapped in the choice
-    void SendSelectGoodToRefresh(uint goodsID); // chosen goods sent
+    void RefreshGoodSignSelectUI(uint goodsID);
+    void SendSelectGoodToRefresh(uint goodsID);
     void RefreshBtnRedPoint(); // week card bought
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IElementTeamUI
 {
-    void RefreshData(); // tower data stored
-    void RefreshGroupData(); // tower groups stored
+    void RefreshData();
+    void RefreshGroupData();
 }

@@ -3,9 +3,9 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IElvesUI
 {
-    void ShowElvesMainUI(); // opens the elves
-    void SetCurSelectElves(uint elvesId); // elf selected
-    void ShowElvesFight(uint elvesId); // opens the elves' fight slots
-    void OnElvesDataUpdate(); // elves stored
-    void ShowElvesAidSelectUI(uint helpId, uint elvesId); // opens the choice of a helper
+    void ShowElvesMainUI();
+    void SetCurSelectElves(uint elvesId);
+    void ShowElvesFight(uint elvesId);
+    void OnElvesDataUpdate();
+    void ShowElvesAidSelectUI(uint helpId, uint elvesId);
 }

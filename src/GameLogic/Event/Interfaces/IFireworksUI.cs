@@ -3,9 +3,9 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "ChouJiangSuccess")]
 public interface IFireworksUI
 {
-    void FireworksDataChange(); // fireworks changed
+    void FireworksDataChange();
     void ShowFireworksGetGoodsUI(); // opens the ways to get fireworks
-    void ShowFireworksChanceUI(); // opens the chances
-    void ShowFireworksUI(); // opens the fireworks
+    void ShowFireworksChanceUI();
+    void ShowFireworksUI();
     void OnNotifyOptionData(); // choices stored
 }

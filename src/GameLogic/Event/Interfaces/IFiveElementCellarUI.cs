@@ -3,10 +3,10 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "FiveElementCellarRefreshLeftTime")]
 public interface IFiveElementCellarUI
 {
-    void FiveElementCellarDataChange(); // floor stored
-    void UpdtaFiveElemBuyGiftData(); // gifts stored
-    void ShowFiveElementCellarUI(); // opens the dungeon
-    void FiveElemCellarOpenCard(int index, CSWuXingDungeonEventData eventData); // card opened
+    void FiveElementCellarDataChange();
+    void UpdtaFiveElemBuyGiftData();
+    void ShowFiveElementCellarUI();
+    void FiveElemCellarOpenCard(int index, CSWuXingDungeonEventData eventData);
     void FiveElemCellarRefreshBroad(); // news of the dungeon
-    void ShowFiveElementBuyGiftUI(); // opens the gifts
+    void ShowFiveElementBuyGiftUI();
 }

@@ -3,11 +3,11 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IFriendUI
 {
-    void ShowFriendUI(FriendUITabType tabType); // opens the friends
+    void ShowFriendUI(FriendUITabType tabType);
     void UpdateFriendData(); // friends, stamina, applications or blocks changed
-    void UpdateSearchData(FriendSearchResultData data); // result of a search
-    void UpdateRecommonFriend(); // recommendations rebuilt
-    void UpdateApplyRedNote(bool show); // red mark of the applications
-    void UpdateGetTiLiRedNote(bool show); // red mark of the stamina
-    void UpdateHomeRedNote(bool show); // red mark of the entry
+    void UpdateSearchData(FriendSearchResultData data);
+    void UpdateRecommonFriend();
+    void UpdateApplyRedNote(bool show);
+    void UpdateGetTiLiRedNote(bool show);
+    void UpdateHomeRedNote(bool show);
 }

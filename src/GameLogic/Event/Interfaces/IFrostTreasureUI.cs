@@ -3,12 +3,12 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IFrostTreasureUI
 {
-    void ShowFrostTreasureMainUI(); // opens the adventure
-    void OnUpdateChessBoardData(); // board stored
+    void ShowFrostTreasureMainUI();
+    void OnUpdateChessBoardData();
     void OnAdventureMove(int[] moveList); // dice rolled
-    void JumpSubPage(AdventurePageEnum pageEnum); // goes to another page
-    void OnUpdateEachRoundData(); // round rewards stored
-    void OnUpdateShopData(); // shop unlocks stored
-    void OnUpdateChargeData(); // charge goods stored
-    void OnMainPlayerAdventureReelChange(); // adventure reels changed
+    void JumpSubPage(AdventurePageEnum pageEnum);
+    void OnUpdateEachRoundData();
+    void OnUpdateShopData();
+    void OnUpdateChargeData();
+    void OnMainPlayerAdventureReelChange();
 }

@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface IFuncOpenUI
 {
     void ShowFuncOpenUI(FuncType funcType); // next unlocked function, or end
-    void OnFuncOpenUIClose(); // unlock window closed
+    void OnFuncOpenUIClose();
 }

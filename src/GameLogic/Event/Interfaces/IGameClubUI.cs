@@ -3,5 +3,5 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "ShowGameClubMainUI", "ShowGameClubRuleUI")]
 public interface IGameClubUI
 {
-    void UpdateGameClubData(); // tasks stored
+    void UpdateGameClubData();
 }

@@ -3,7 +3,7 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IGuideTaskUI
 {
-    void RefreshGuideTaskData(); // guide tasks stored
+    void RefreshGuideTaskData();
     void HideGuideTaskBtn(bool isHide); // guide button hidden, all done
     void RefreshRed(); // guide tasks clicked
 }

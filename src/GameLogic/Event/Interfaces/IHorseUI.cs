@@ -3,9 +3,9 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IHorseUI
 {
-    void ShowHorseMainUI(EnumHorseMainUITabType tabType); // opens the mounts
-    void ShowSelectHorseSkillUI(bool isShow); // choice of a mount skill on or off
-    void ShowHorseSkillUpLevelPage(uint skillGid); // opens the skill upgrade
-    void ShowComposeResultUI(bool bSuccess, uint itemID); // opens the outcome of composing
-    void ShowHorseUIModel(bool isShow); // mount model on or off
+    void ShowHorseMainUI(EnumHorseMainUITabType tabType);
+    void ShowSelectHorseSkillUI(bool isShow);
+    void ShowHorseSkillUpLevelPage(uint skillGid);
+    void ShowComposeResultUI(bool bSuccess, uint itemID);
+    void ShowHorseUIModel(bool isShow);
 }

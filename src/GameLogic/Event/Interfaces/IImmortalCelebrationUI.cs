@@ -3,11 +3,11 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IImmortalCelebrationUI
 {
-    void ShowImmortalCelebrationMainUI(); // opens the celebration
-    void OnImmortalCelebrationSignDataChanged(); // sign-in stored
-    void OnImmortalCelebrationTaskDataChanged(); // tasks stored
-    void OnImmortalCelebrationArcheryDataChanged(); // archery stored
-    void OnImmortalCelebrationGiftDataChanged(); // gifts stored
-    void StartShotArrowAnimation(); // arrow shot
+    void ShowImmortalCelebrationMainUI();
+    void OnImmortalCelebrationSignDataChanged();
+    void OnImmortalCelebrationTaskDataChanged();
+    void OnImmortalCelebrationArcheryDataChanged();
+    void OnImmortalCelebrationGiftDataChanged();
+    void StartShotArrowAnimation();
     void ShowSignRetroActiveUI(uint day); // opens the missed days
 }

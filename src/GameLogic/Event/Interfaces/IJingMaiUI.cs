@@ -3,8 +3,8 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IJingMaiUI
 {
-    void ShowJingMaiUI(); // opens the meridians
-    void RefreshJingMaiData(); // meridians stored
-    void ShowJingMaiDetail(uint jingmaiId); // opens a meridian
-    void ShowJingMaiRule(); // opens the rules
+    void ShowJingMaiUI();
+    void RefreshJingMaiData();
+    void ShowJingMaiDetail(uint jingmaiId);
+    void ShowJingMaiRule();
 }

@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface ILevelUpUI
 {
     void ShowLevelUpUI(uint oldLevel, uint newLevel); // role level rose in battle
-    void CloseLevelUpUI(); // closes the level-up
+    void CloseLevelUpUI();
 }

@@ -3,8 +3,8 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface ILingGenUI
 {
-    void UpdateLingGenData(); // spirit pool stored
+    void UpdateLingGenData();
     void HandLingQi(int lingqi); // spirit energy generated
-    void UpdataLingQi(); // spirit energy refreshes
-    void LingGenLvUpSuccess(int fiveType); // element upgraded
+    void UpdataLingQi();
+    void LingGenLvUpSuccess(int fiveType);
 }

@@ -25,20 +25,20 @@ namespace GameLogic;
 )]
 public interface IMHZBUI
 {
-    void UpdateMHZBMoney(); // arena money stored
-    void ShowMHZBBattleMatchUI(Action? cb); // opens the matching
-    void MHZBGetBattleRecordData(CSMHZBGetBattleRecordRes resData); // battle records stored
-    void ShowMHZBChallengeRecordUI(); // opens the challenge records
-    void ShowMHZBAwardUI(); // opens the rank rewards
-    void ShowMHZBRankUI(); // opens the top list
-    void CloseMHZBRankUI(); // top list closed
-    void ShowMHZBMainUI(bool moveToSelf, bool showRangChange); // opens the arena
-    void UpdateMHZBData(); // arena data stored
-    void UpdateMHZBMatchPlayerListData(); // opponents stored
-    void ShowMHZBLineupUI(LordInfoData lordInfoData); // opens the lineup
-    void ShowMHZBChangeSquadUI(); // opens the change of squad
-    void UpdateMHZBRedPoint(); // red mark of the arena
-    void OnUnLockSlot(int slotID); // slot unlocked
+    void UpdateMHZBMoney();
+    void ShowMHZBBattleMatchUI(Action? cb);
+    void MHZBGetBattleRecordData(CSMHZBGetBattleRecordRes resData);
+    void ShowMHZBChallengeRecordUI();
+    void ShowMHZBAwardUI();
+    void ShowMHZBRankUI();
+    void CloseMHZBRankUI();
+    void ShowMHZBMainUI(bool moveToSelf, bool showRangChange);
+    void UpdateMHZBData();
+    void UpdateMHZBMatchPlayerListData();
+    void ShowMHZBLineupUI(LordInfoData lordInfoData);
+    void ShowMHZBChangeSquadUI();
+    void UpdateMHZBRedPoint();
+    void OnUnLockSlot(int slotID);
 
     // opens the change of rank
     void ShowRankingChangeUI(LordInfoData lordInfoData, CSRankInfo rankInfo, CSBootyAwardList bootyAwardList, string Title);

@@ -3,8 +3,8 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IMobileBindAwardUI
 {
-    void OnShowMobileBindAwardUI(); // opens the binding reward
-    void OnShowMobileBindUI(); // opens the phone binding
-    void UpdateMobileBindData(); // binding stored
+    void OnShowMobileBindAwardUI();
+    void OnShowMobileBindUI();
+    void UpdateMobileBindData();
     void UpdateCountDown(int recoverTime); // seconds until another code
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "RefreshRedDot")]
 public interface IOnlineTimeGiftUI
 {
-    void ShowOnlineTimeGiftUI(); // opens the online gifts
-    void OnOnlineTimeDataChange(); // online time stored
+    void ShowOnlineTimeGiftUI();
+    void OnOnlineTimeDataChange();
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IPingLunActUI
 {
-    void ShowPingLunActUI(); // opens the review
-    void RefreshPingLunActUI(); // review data changed
+    void ShowPingLunActUI();
+    void RefreshPingLunActUI();
 }

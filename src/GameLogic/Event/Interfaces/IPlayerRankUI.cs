@@ -3,8 +3,8 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IPlayerRankUI
 {
-    void ShowPlayerRankUI(CSRankIDCommonList type, bool canChangeType); // opens a ranking
-    void OnPlayerRankChanged(); // ranking stored
-    void OnPlayerRankChangedByType(CSRankIDCommonList type); // ranking of one kind stored
-    void ShowConsumptionRankUI(ConsumptionRankUIRankType type); // opens the consumption ranking
+    void ShowPlayerRankUI(CSRankIDCommonList type, bool canChangeType);
+    void OnPlayerRankChanged();
+    void OnPlayerRankChangedByType(CSRankIDCommonList type);
+    void ShowConsumptionRankUI(ConsumptionRankUIRankType type);
 }

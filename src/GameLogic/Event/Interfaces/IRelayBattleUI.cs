@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface IRelayBattleUI
 {
     void UpdateRelayUI(BattleCore.BattleClient client); // state of the relay while joining
-    void Reset(); // relay reset
+    void Reset();
 }

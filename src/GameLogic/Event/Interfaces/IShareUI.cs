@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IShareUI
 {
-    void UpdateShareData(); // share data or settings stored
+    void UpdateShareData();
     void HideShareBtn(); // no shares left
 }

@@ -3,5 +3,5 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface ISoulLogic
 {
-    void OnSoulDataChange(); // souls stored
+    void OnSoulDataChange();
 }

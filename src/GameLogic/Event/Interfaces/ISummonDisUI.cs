@@ -3,13 +3,13 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface ISummonDisUI
 {
-    void UpdateSumDisData(); // dispatch points stored
-    void UpdateSingleSumDisData(int pointId); // one dispatch point stored
-    void UpdateSumDisRoleData(); // own dispatch data stored
-    void UpdateSelfPointData(); // own points rebuilt
-    void LookOtherPointData(); // points of another role rebuilt
-    void UpdateDisFriendData(); // friends stored
-    void FreshDisOpenRed(); // red mark of the entry
-    void SummonOccupySucceed(); // point occupied
+    void UpdateSumDisData();
+    void UpdateSingleSumDisData(int pointId);
+    void UpdateSumDisRoleData();
+    void UpdateSelfPointData();
+    void LookOtherPointData();
+    void UpdateDisFriendData();
+    void FreshDisOpenRed();
+    void SummonOccupySucceed();
     void SummonOccupyAgain(); // recalled and sent again
 }

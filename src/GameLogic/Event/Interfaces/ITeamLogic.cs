@@ -3,11 +3,11 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface ITeamLogic
 {
-    void WXInviteTeamSucc(); // invitation accepted
-    void CreateBattleRoomSucc(); // battle room created
+    void WXInviteTeamSucc();
+    void CreateBattleRoomSucc();
     void OnInviteTimeChange(); // friends were invited
-    void OnInviteInfoChange(); // invitation received
-    void OnTeamInfoChange(); // team data handled
-    void OnOnlinePlayerChange(); // online players rebuilt
-    void UpdateFriendInviteData(CSFriendInviteDataRes res); // invitation data answered
+    void OnInviteInfoChange();
+    void OnTeamInfoChange();
+    void OnOnlinePlayerChange();
+    void UpdateFriendInviteData(CSFriendInviteDataRes res);
 }

@@ -3,5 +3,5 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "ShowThemeShopMainUI")]
 public interface IThemeShopUI
 {
-    void UpdateThemeShopData(); // shop stored
+    void UpdateThemeShopData();
 }

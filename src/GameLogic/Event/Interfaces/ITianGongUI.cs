@@ -3,8 +3,8 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface ITianGongUI
 {
-    void TianGongDataChange(); // heavenly works changed
-    void ShowTianGongUI(); // opens the heavenly works
-    void SetCurSelectTianGong(uint tianGongID); // work selected
+    void TianGongDataChange();
+    void ShowTianGongUI();
+    void SetCurSelectTianGong(uint tianGongID);
     void UpdateTianGongSublimationData(); // tempered or broken through
 }

@@ -3,11 +3,11 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface ITianJiangHongFuUI
 {
-    void ShowTJHFMainUI(); // opens the activity
-    void ShowPoolPreviewUI(); // opens the preview
-    void ShowTJHFStoreUI(); // opens the store
-    void ShowTJHFGetRewardUI(CSBootyAwardList bootyAwardList); // opens the rewards drawn
-    void ShowTJHFBigPriceRateUI(CSBlissActLotteryRes res); // opens the top prize
+    void ShowTJHFMainUI();
+    void ShowPoolPreviewUI();
+    void ShowTJHFStoreUI();
+    void ShowTJHFGetRewardUI(CSBootyAwardList bootyAwardList);
+    void ShowTJHFBigPriceRateUI(CSBlissActLotteryRes res);
     void RefreshMainUI(); // global data stored
     void RefreshStoreUI(); // activity data stored
 }

@@ -3,9 +3,9 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IWuXingLingUI
 {
-    void ShowWuXingLingUI(); // opens the element tokens
-    void OnSelectWuXingToken(int type); // element selected
-    void OnWuXingLingDataChange(); // element tokens stored
-    void ShowWuXingLingComposeUI(uint goodsID); // opens the composing
-    void ShowWuXingLingGongMingInfoUI(); // opens the resonance
+    void ShowWuXingLingUI();
+    void OnSelectWuXingToken(int type);
+    void OnWuXingLingDataChange();
+    void ShowWuXingLingComposeUI(uint goodsID);
+    void ShowWuXingLingGongMingInfoUI();
 }

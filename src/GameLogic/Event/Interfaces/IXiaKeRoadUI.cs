@@ -3,5 +3,5 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IXiaKeRoadUI
 {
-    void OnXiaKeRoadDataChange(); // hero road changed
+    void OnXiaKeRoadDataChange();
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface IXiaKeXingLogic
 {
-    void OnXiaKeXingDataChange(); // hero-token data or settings stored
-    void OnPrivilegeDataChange(); // privileges stored
+    void OnXiaKeXingDataChange();
+    void OnPrivilegeDataChange();
 }

@@ -3,6 +3,6 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IXiaKeXingUI
 {
-    void ShowXiaKeXingMainUI(); // opens the hero tokens
-    void ShowBuyXiaKeLingUI(); // opens the token purchase
+    void ShowXiaKeXingMainUI();
+    void ShowBuyXiaKeLingUI();
 }

@@ -3,12 +3,12 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "ShowXianYuanMainUI", "ShowXianYuanRecordUI", "XianYuanBuyGiftUI")]
 public interface IXianYuanMainUI
 {
-    void ShowXianYuanUI(uint xianYuanId); // opens the bonds
-    void UpdateXianYuanData(); // own bonds stored
-    void UpdateXianYuanGiftData(); // gifts stored
-    void UpdateXianYuanRecord(CSGetXianYuanRecordRes data); // records answered
+    void ShowXianYuanUI(uint xianYuanId);
+    void UpdateXianYuanData();
+    void UpdateXianYuanGiftData();
+    void UpdateXianYuanRecord(CSGetXianYuanRecordRes data);
     void UpdateGlobalXianYuanData(); // current bond and ranking stored
-    void UpdateXianYuanGiftCfg(); // gifts set
-    void UpdatXianYuanRoleModel(CSRoleModelInfoRes resData); // role model answered
-    void XianYuanAwardBoxRes(); // reward box taken
+    void UpdateXianYuanGiftCfg();
+    void UpdatXianYuanRoleModel(CSRoleModelInfoRes resData);
+    void XianYuanAwardBoxRes();
 }

@@ -3,12 +3,12 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IZevevOvavUI
 {
-    void OnZevevOvavRankUIShow(); // ranking opened
-    void OnZevevOvavRankUIClose(); // ranking closed
-    void OnZevevOvavAwardUIShow(); // rewards opened
-    void OnZevevOvavAwardUIClose(); // rewards closed
-    void OnZevevOvavRuleUIShow(); // rules opened
-    void OnZevevOvavRuleUIClose(); // rules closed
-    void OnPlayerRankChanged(); // ranking stored
-    void OnZevevOvavTopDataUpdate(CSPlayerRankData data); // first of the ranking
+    void OnZevevOvavRankUIShow();
+    void OnZevevOvavRankUIClose();
+    void OnZevevOvavAwardUIShow();
+    void OnZevevOvavAwardUIClose();
+    void OnZevevOvavRuleUIShow();
+    void OnZevevOvavRuleUIClose();
+    void OnPlayerRankChanged();
+    void OnZevevOvavTopDataUpdate(CSPlayerRankData data);
 }

@@ -9,6 +9,6 @@ public enum GameMainButton
     BtnChallenge = 3, // 3 FUNC_TYPE_TIAOZHAN
     BtnWuXue = 4, // 4 FUNC_TYPE_WUXUE
     BtnMenPai = 5, // 5 FUNC_TYPE_MENPAI
-    BtnChannelMiniGame = 6, // channel mini-games
-    BtnMax = 7, // count
+    BtnChannelMiniGame = 6,
+    BtnMax = 7,
 }

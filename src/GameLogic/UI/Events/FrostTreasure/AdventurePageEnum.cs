@@ -4,8 +4,8 @@ public enum AdventurePageEnum
 {
     None = 0,
     AdventurePage = 1, // dice board
-    AdventureShopPage = 2, // exchange
-    AdventureTaskPage = 3, // tasks
-    AdventureGiftPage = 4, // gifts
+    AdventureShopPage = 2,
+    AdventureTaskPage = 3,
+    AdventureGiftPage = 4,
     Max = 5,
 }
