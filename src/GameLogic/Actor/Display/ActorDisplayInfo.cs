@@ -11,7 +11,6 @@ public enum ModelType
     WingModelType = 6,
     FaBaoModelTypeLeft = 7,
     FaBaoModelTypeRight = 8,
-    ShadowPlayerEffectType = 9,
     CompanionPetType = 10,
     MaxModelType = 11,
 }
@@ -26,8 +25,7 @@ public sealed class ActorDisplaySource
         m_wingID,
         m_equipSuitStarLv,
         m_faBaoIDLeft,
-        m_faBaoIDRight,
-        m_spiritID;
+        m_faBaoIDRight;
 
     public void Clear()
     {
@@ -39,7 +37,6 @@ public sealed class ActorDisplaySource
         m_equipSuitStarLv = 0;
         m_faBaoIDLeft = 0;
         m_faBaoIDRight = 0;
-        m_spiritID = 0;
     }
 }
 
@@ -53,8 +50,7 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         m_wingResID,
         m_effectID,
         m_faBaoResIDLeft,
-        m_faBaoResIDRight,
-        m_spiritID;
+        m_faBaoResIDRight;
     bool m_isMiniGameSpecial;
 
     public ActorDisplaySource Source { get; } = new();
@@ -67,7 +63,6 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public ActorEffectConfig? EffectCfg { get; private set; }
     public ModelConfig? FaBaoModelCfgLeft { get; private set; }
     public ModelConfig? FaBaoModelCfgRight { get; private set; }
-    public FashionKindEffectConfig? ShadowEffectConfig { get; private set; }
 
     /// <summary>Shown in a window, not in a battle.</summary>
     public bool IsShowInUI { get; set; }
@@ -77,8 +72,6 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public string ModelText { get; set; } = "";
     public int ModelFontSize { get; set; }
     public Vector3 ModelTextLocPos { get; set; }
-
-    public bool NeedXRayShader => m_spiritID != 0;
 
     public float GetModelCfgHigh() => BodyModelConfig is { } row ? row.CapsuleHeight * (row.ModelScale > 0 ? row.ModelScale : 1) : 0;
 
@@ -194,23 +187,6 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     }
 
     static ModelConfig? FaBaoModel(uint id) => Models.GetModelConfig(FaBaoConfigMgr.Instance.GetFaBaoBaseConfig(id)?.ModelID ?? 0);
-
-    public uint SpiritID
-    {
-        get => m_spiritID;
-        set
-        {
-            if (!Change(ref m_spiritID, value))
-                return;
-            if (value != 0)
-                ownCmpt?.OwnActor.GetCmpt<ShaderSelector>()?.SetXRayShader(true);
-            ownCmpt?.RefreshShaderParam(ModelType.NoneModelType);
-            ShadowEffectConfig = Models.GetFashionKindEffectCfg(SpiritConfigMgr.Instance.GetSpiritBaseConfig(value)?.EffectID ?? 0);
-            MarkModelDirty(ModelType.ShadowPlayerEffectType);
-        }
-    }
-
-    public void SetSpiritID(uint spiritID) => SpiritID = Source.m_spiritID = spiritID;
 
     public void SetPlayerDisplay(
         RoleBodyType bodyType,

@@ -5,8 +5,7 @@ public sealed class ShaderSelector : ActorCmpt
 {
     readonly Dictionary<ModelType, List<ShaderRenderer>> m_dicCacheRenders = [];
     bool m_showModel,
-        m_alphaFadeStatus,
-        m_xRayStatus;
+        m_alphaFadeStatus;
     int m_order;
 
     protected override void OnAttach()
@@ -35,24 +34,14 @@ public sealed class ShaderSelector : ActorCmpt
         RefreshAllRender();
     }
 
-    public void SetXRayShader(bool enable)
-    {
-        if (m_xRayStatus == enable)
-            return;
-        m_xRayStatus = enable;
-        RefreshAllRender();
-    }
-
     internal ActorShaderEnvType EnvType
     {
         get
         {
-            if (m_showModel && !m_xRayStatus)
+            if (m_showModel)
                 return ActorShaderEnvType.EnvShow;
             if (m_alphaFadeStatus)
                 return ActorShaderEnvType.EnvAlphaFade;
-            if (m_xRayStatus)
-                return ActorShaderEnvType.EnvXRay;
             return ActorShaderEnvType.EnvNormal;
         }
     }
