@@ -23,11 +23,7 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(window => window.InitContent(text)));
         On(IBattleUI_Event.CloseReliveUI, CloseRelive);
         On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
-        On(IBattleUI_Event.CloseBattleResultUI, () =>
-        {
-            foreach (var result in UISys.Mgr.GetAllWindowList().OfType<BattleResultUI>().ToList())
-                UISys.Mgr.CloseWindow(result);
-        });
+        On(IBattleUI_Event.CloseBattleResultUI, Ui.CloseAll<BattleResultUI>);
         On(IBattleUI_Event.ShowBattleEmojiUI, shown =>
         {
             if (shown)
@@ -63,34 +59,26 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowMysteriousLadyBossUI, (_, count, offers) =>
             Ui.Open<MysteriousLadyBossUI>(window => window.Init(count, offers))
         );
-        On(IBattleUI_Event.ShowHellLevelLearnSkill, (gid, count, skills) =>
-            Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        Offers<HellLevelLearnSkillUI>(
+            IBattleUI_Event.ShowHellLevelLearnSkill,
+            IBattleUI_Event.RefreshHellLevelLearnSkill,
+            IBattleUI_Event.CloseHellLevelLearnSkillUI
         );
-        On(IBattleUI_Event.RefreshHellLevelLearnSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        Offers<LeagueLearnSkillUI>(
+            IBattleUI_Event.ShowLeagueBossLearnSkill,
+            IBattleUI_Event.RefreshLeagueBossLearnSkill,
+            IBattleUI_Event.CloseLeagueBossLearnSkill
         );
-        On(IBattleUI_Event.CloseHellLevelLearnSkillUI, Ui.Close<HellLevelLearnSkillUI>);
-        On(IBattleUI_Event.ShowLeagueBossLearnSkill, (gid, count, skills) =>
-            Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        Offers<WorldBossLearnSkillUI>(
+            IBattleUI_Event.ShowWorldBossLearnSkill,
+            IBattleUI_Event.RefreshWorldBossLearnSkill,
+            IBattleUI_Event.CloseWorldBossLearnSkill
         );
-        On(IBattleUI_Event.RefreshLeagueBossLearnSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        Offers<WorldBossLearnSkillUI>(
+            IBattleUI_Event.ShowMHZBLearnSkill,
+            IBattleUI_Event.RefreshMHZBLearnSkill,
+            IBattleUI_Event.CloseMHZBLearnSkill
         );
-        On(IBattleUI_Event.CloseLeagueBossLearnSkill, Ui.Close<LeagueLearnSkillUI>);
-        On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) =>
-            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0))
-        );
-        On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
-        );
-        On(IBattleUI_Event.CloseWorldBossLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
-        On(IBattleUI_Event.ShowMHZBLearnSkill, (gid, count, skills) =>
-            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0))
-        );
-        On(IBattleUI_Event.RefreshMHZBLearnSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
-        );
-        On(IBattleUI_Event.CloseMHZBLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
         On(IBattleUI_Event.ShowWorldBossMainUI, shown =>
         {
             if (shown)
@@ -135,11 +123,7 @@ public sealed class BattleUIController : UiController
         Ui.Close<LevelEventOpenBoxUI>();
         Ui.Close<EvilRandomSkillUI>();
         Ui.Close<MysteriousLadyBossUI>();
-        Ui.Close<HellLevelLearnSkillUI>();
-        Ui.Close<XYQuickLearnSkillUI>();
-        Ui.Close<WorldBossLearnSkillUI>();
-        Ui.Close<LeagueLearnSkillUI>();
-        Ui.Close<ElementTeamQuickSkillUI>();
+        Ui.CloseAll<SkillOfferWindow>();
     }
 
     static void CloseRelive()

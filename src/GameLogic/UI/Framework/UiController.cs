@@ -18,6 +18,15 @@ public abstract class UiController : IUiController
     protected static void Fights(ChapterType type, Action home, Action<CSFinChapterRes>? result = null, Mood? place = null) =>
         BattleSys.Modes[type] = (home, result, place);
 
+    /// <summary>Skills to begin a fight with. Others come as an answer; by then the choice may be over.</summary>
+    protected static void Offers<W>(EventId<uint, int, int[]> show, EventId<uint, int, int[], int> refresh, EventId close)
+        where W : SkillOfferWindow, new()
+    {
+        On(show, (gid, count, skills) => Ui.Open<W>(window => window.Init(gid, count, skills, 0)));
+        On(refresh, (gid, count, skills, rerolls) => UISys.Mgr.GetWindow<W>()?.Init(gid, count, skills, rerolls));
+        On(close, Ui.Close<W>);
+    }
+
     protected static void On(EventId id, Action handler) => GameEvent.AddListener(id, handler);
 
     protected static void On<A>(EventId<A> id, Action<A> handler) => GameEvent.AddListener(id, handler);

@@ -13,6 +13,14 @@ public static partial class Ui
     public static void Close<W>()
         where W : UIWindow => UISys.Mgr.CloseWindow<W>();
 
+    /// <summary>Also those of derived classes.</summary>
+    public static void CloseAll<W>()
+        where W : UIWindow
+    {
+        foreach (var window in UISys.Mgr.GetAllWindowList().OfType<W>().ToList())
+            UISys.Mgr.CloseWindow(window);
+    }
+
     public static void Tip(TextDefine id, params object[] args) => UISys.Mgr.ShowTipMsg(GetText(id, args));
 
     /// <param name="onceTag">Offers "do not ask again".</param>

@@ -11,18 +11,16 @@ public sealed class ElementTeamController : UiController
         Fights(Tower, () => Ui.Open<ElementTeamMainUI>(), res => Ui.Open<ElementTeamResultUI>(window => window.InitUI(res)), Mood.Tower);
         TeamSys.Instance.Goals[Tower] = () =>
             new() { ChapterID = ElementTeamDataMgr.Instance.GetTodayToewrLevelId(), Difficult = (int)LevelDifficultType.DifficultNormal };
-        On(IBattleUI_Event.ShowElementTeamQuickSkill, (gid, count, skills) =>
-            Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, 0))
-        );
-        On(IBattleUI_Event.RefreshElementTeamQuickSkill, (gid, count, skills, rerolls) =>
-            UISys.Mgr.GetWindow<ElementTeamQuickSkillUI>()?.Init(gid, count, skills, rerolls)
+        Offers<ElementTeamQuickSkillUI>(
+            IBattleUI_Event.ShowElementTeamQuickSkill,
+            IBattleUI_Event.RefreshElementTeamQuickSkill,
+            IBattleUI_Event.CloseElementTeamQuickSkill
         );
         On(IBattleUI_Event.CloseAllBattleUI, leaves =>
         {
             if (leaves)
                 Ui.Close<ElementTeamBattleInfoUI>();
         });
-        On(IBattleUI_Event.CloseElementTeamQuickSkill, Ui.Close<ElementTeamQuickSkillUI>);
         On(IBattleUI_Event.CloseElementTeamBattleInfoUI, Ui.Close<ElementTeamBattleInfoUI>);
         On(IBattleUI_Event.OnElementTeamRankChgEvent, change =>
         {

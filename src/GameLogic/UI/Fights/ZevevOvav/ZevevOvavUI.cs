@@ -10,18 +10,16 @@ public sealed class ZevevOvavController : UiController
         On(ILevelUI_Event.ShowZevevOvavMainUI, _ => Ui.Open<ZevevOvavMainUI>());
         On(IBattleUI_Event.ShowZevevOvavRuleUI, () => Ui.Open<ZevevOvavRuleUI>(window => window.InitZevevOvavRule()));
         On(IBattleUI_Event.OnXYRankChgEvent, push => Ui.Open<XYRankChgInfoUI>(window => window.Init(push)));
-        On(IBattleUI_Event.ShowXyQuickLearnSkill, (gid, count, skills) =>
-            Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, 0))
-        );
-        On(IBattleUI_Event.RefreshXYQuickLearnSkill, (gid, count, skills, rerolls) =>
-            UISys.Mgr.GetWindow<XYQuickLearnSkillUI>()?.Init(gid, count, skills, rerolls)
+        Offers<XYQuickLearnSkillUI>(
+            IBattleUI_Event.ShowXyQuickLearnSkill,
+            IBattleUI_Event.RefreshXYQuickLearnSkill,
+            IBattleUI_Event.CloseXYQuickLearnSkillUI
         );
         On(IBattleUI_Event.CloseAllBattleUI, leaves =>
         {
             if (leaves)
                 Ui.Close<XYRankChgInfoUI>();
         });
-        On(IBattleUI_Event.CloseXYQuickLearnSkillUI, Ui.Close<XYQuickLearnSkillUI>);
         Fights(
             ChapterType.CHAPTER_TYPE_XY,
             () => Ui.Open<ZevevOvavMainUI>(),
