@@ -33,10 +33,7 @@ public sealed partial class ServerSelectorUI() : StallWindow(Mood.Moonrise)
             m_area = index;
             RefreshLater();
         });
-        GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
     }
-
-    protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
 
     public override void Refresh()
     {

@@ -27,12 +27,9 @@ public sealed partial class EmojiEditorUI()
     {
         if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif))
             RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeMultiGif, 0, true);
-        GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
         m_toggleHide.SetSilently(Mine.bHide);
         m_toggleHide.Changed.Add(hide => Requests.HiddenGifReq(hide, () => m_toggleHide.SetSilently(Mine.bHide)));
     }
-
-    protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
 
     public override void Refresh()
     {

@@ -21,11 +21,7 @@ public partial class GetRewardUI : UIWindow
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
 
-    protected override void OnDestroy()
-    {
-        UiSounds.Stop(ref m_loopSoundId);
-        GameEvent.Get<ICommUI>().DispatchDestroyUI(typeof(GetRewardUI).FullName!);
-    }
+    protected override void OnDestroy() => UiSounds.Stop(ref m_loopSoundId);
 
     /// <summary>Some rewards can be had once more for watching an advert.</summary>
     public void InitAd(bool hasAdFun, AdType adType)

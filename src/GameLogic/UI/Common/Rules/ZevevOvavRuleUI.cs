@@ -5,7 +5,6 @@ public sealed partial class ZevevOvavRuleUI : PanelWindow
 {
     protected override void OnCreate()
     {
-        GameEvent.Get<IZevevOvavUI>().OnZevevOvavRuleUIShow();
         GameEvent.Get<ICustomBossUI>().IsCustomBossModelDisplay(false);
         SetEffect(m_panel, CommonEffectID.EffectCommonUISunshine);
     }
@@ -16,9 +15,5 @@ public sealed partial class ZevevOvavRuleUI : PanelWindow
 
     public void InitWorldBossRule() => InitContent(Ui.GetText(ID_LABEL_WORLD_BOSS_RULE_TIP));
 
-    protected override void OnDestroy()
-    {
-        GameEvent.Get<IZevevOvavUI>().OnZevevOvavRuleUIClose();
-        GameEvent.Get<ICustomBossUI>().IsCustomBossModelDisplay(true);
-    }
+    protected override void OnDestroy() => GameEvent.Get<ICustomBossUI>().IsCustomBossModelDisplay(true);
 }

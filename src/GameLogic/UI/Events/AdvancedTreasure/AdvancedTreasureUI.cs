@@ -210,7 +210,6 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             m_layer.Settle();
             if (Data.AwardList is { } won)
                 m_foot.ShowPrizes(won, draws, Floor > from ? Data.PrizeLeadingUp(from) : null);
-            GameEvent.Get<IAdvancedTreasureUI>().AdvancedTreasureEndTurn();
             RefreshLater();
         });
     }

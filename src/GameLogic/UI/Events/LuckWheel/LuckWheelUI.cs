@@ -196,7 +196,6 @@ public partial class LuckWheelPanelBase : ChildPageBase
             m_lastAngle = 360f * at / Math.Max(1, m_prizes.Count);
             Light(m_lastAngle);
             m_foot.ShowPrizes(res.BootyAwardList, turns);
-            GameEvent.Get<ILuckWheelUI>().WheelIsTurning(false);
         });
     }
 
@@ -217,7 +216,6 @@ public partial class LuckWheelPanelBase : ChildPageBase
 
     IEnumerable<float> Turn(int hit)
     {
-        GameEvent.Get<ILuckWheelUI>().WheelIsTurning(true);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
         float from = m_lastAngle,
             to = 360f * (Laps + (float)hit / Math.Max(1, m_prizes.Count));

@@ -123,7 +123,6 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         {
             uint now = Data.YongPanData?.FloorCnt ?? from;
             m_foot.ShowPrizes(won, draws, now > from ? Data.PrizeLeadingUp(from) : null);
-            GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             if (now > from)
                 UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
             RefreshLater();

@@ -71,7 +71,6 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
 
     protected override void OnCreate()
     {
-        GameEvent.Get<IMonsterTideUI>().OnShowDiffWorldBeastTideUI();
         m_imgPlace.Color = s_night;
         m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
         m_centerOnChild.SetCallback(CenterOnChild);
@@ -92,11 +91,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
             );
     }
 
-    protected override void OnDestroy()
-    {
-        Data.SaveActorData();
-        GameEvent.Get<IMonsterTideUI>().OnCloseDiffWorldBeastTideUI();
-    }
+    protected override void OnDestroy() => Data.SaveActorData();
 
     protected override void OnUpdate()
     {

@@ -64,7 +64,6 @@ public sealed partial class BianShenUI()
     void Choose(uint type)
     {
         m_chosen = type;
-        GameEvent.Get<IBianShenUI>().SetCurSelectBianShen(type);
         RefreshLater();
     }
 

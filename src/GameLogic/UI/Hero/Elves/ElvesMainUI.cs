@@ -32,7 +32,6 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
     void Choose(uint id)
     {
         m_chosen = id;
-        GameEvent.Get<IElvesUI>().SetCurSelectElves(id);
         RefreshLater();
     }
 

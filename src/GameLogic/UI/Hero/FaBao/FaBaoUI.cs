@@ -55,7 +55,6 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     void Choose(uint type)
     {
         m_chosen = type;
-        GameEvent.Get<IFaBaoUI>().SetCurSelectFaBao(type);
         RefreshLater();
     }
 
@@ -80,7 +79,8 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
         if (info.GetFaBaoBaseConfig is not { } row)
             return;
         m_chosen = info.m_faBaoType; // what is done to it may change the order
-        if (Mine.NewsOf(info) is var news && news.IsNew())
+        var news = Mine.NewsOf(info);
+        if (news.IsNew())
             news.Look();
         m_stage.Set(row.ModelID, info.FaBaoName, UICommonCfg.GetEquipQualityName(info.FaBaoQuality), info.FaBaoQuality, Mine.Fight);
         if (info is { IsActive: false, NeedsOthers: true })

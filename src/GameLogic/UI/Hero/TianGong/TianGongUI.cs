@@ -57,7 +57,6 @@ public sealed partial class TianGongUI()
     void Choose(uint id)
     {
         m_curTianGongID = id;
-        GameEvent.Get<ITianGongUI>().SetCurSelectTianGong(id);
         RefreshLater();
     }
 

@@ -59,7 +59,6 @@ public sealed partial class WuXingLingUI() : SceneWindow(Mood.Sunset, GoldAndDia
     void Select(int type)
     {
         Chosen = type;
-        GameEvent.Get<IWuXingLingUI>().OnSelectWuXingToken(type);
         RefreshLater();
     }
 

@@ -34,7 +34,6 @@ public sealed partial class ShopPage : HomeChildPage
         if (!isSelf)
             return;
         MakeDataDirty();
-        GameEvent.Get<IShopUI>().OnFocusShopPage();
     }
 
     /// <summary>Scrolls there as soon as the goods are known.</summary>
