@@ -269,7 +269,7 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
         switch ((RandomSkillType)row.Type)
         {
             case RandomSkillType.AttachSkillIDType:
-                SkillCaster.PlaySkill((uint)row.SkillID, null, false, true, false);
+                SkillCaster.PlaySkill((uint)row.SkillID);
                 break;
             case RandomSkillType.SubSkillIDType:
                 SkillCaster.m_subSkillMgr?.AddSubSkillId((uint)row.SkillID);

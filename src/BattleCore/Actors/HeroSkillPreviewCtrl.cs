@@ -51,11 +51,11 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
         bool isJump = IsSkillJumpType(skillId);
         ActorEntity? target = m_CmdSkill.m_SkillTarget;
         if (target != null)
-            caster.PlaySkill(skillId, isJump || m_needTarget ? target : null, false, true, false);
+            caster.PlaySkill(skillId, isJump || m_needTarget ? target : null);
         else if (isJump)
             caster.PlaySkillToDestPosition(skillId, m_actor.Position + m_actor.Forward.normalized * m_AttackRange);
         else
-            caster.PlaySkill(skillId, null, false, true, false);
+            caster.PlaySkill(skillId);
         m_CmdSkill.m_uiCmdSkillId = 0;
         m_CmdSkill.m_fTriggerTime = FP.Zero;
         m_CmdSkill.m_SkillTarget = null;

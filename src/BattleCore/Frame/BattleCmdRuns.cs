@@ -56,7 +56,7 @@ public sealed class BattleCmdSkillRun : BattleCmdRunTemplate<BattleCmdSkillRun, 
     {
         if (entity == null)
             return;
-        entity.SkillCaster?.PlaySkill(m_data.SkillID, entity.Target, true, true, true);
+        entity.SkillCaster?.PlaySkill(m_data.SkillID, entity.Target, forceCaster: true, isZhaoShi: true);
         m_context.logic?.OnCmdSkill(entity, m_data.SkillID);
     }
 }

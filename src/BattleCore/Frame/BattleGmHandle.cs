@@ -88,7 +88,7 @@ public sealed class BattleGmHandle
         if (SkillDispConfigMgr.Instance.GetSkillDispData((int)row.SkillDispID) == null)
             return $"skill {skillId} plays {row.SkillDispID}, which nobody has written";
         ActorEntity? target = Hero.Context.actorMgr.FindNearActor(Hero.Position, ActorEntityHelper.GetEnemySide(Hero), FP.Zero, Hero);
-        caster.PlaySkill(skillId, target, true, false, false);
+        caster.PlaySkill(skillId, target, forceCaster: true, checkCd: false);
         return $"plays {skillId}";
     }
 

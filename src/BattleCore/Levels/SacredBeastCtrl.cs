@@ -70,7 +70,7 @@ public sealed class SacredBeastCtrl(BattleLevelLogic logic)
         RandomSkillLibraryConfig? row = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)beast.SkillID);
         if (row == null)
             return false;
-        player.SkillCaster?.PlaySkill((uint)row.SkillID, null, false, true, false);
+        player.SkillCaster?.PlaySkill((uint)row.SkillID);
         m_beastType = beast.ID;
         return true;
     }

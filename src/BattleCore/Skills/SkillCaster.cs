@@ -105,7 +105,13 @@ public class SkillCaster : ActorEntityCmpt
 
     /// <param name="forceCaster">Queue the skill when another one is playing.</param>
     /// <param name="isZhaoShi">A move that the player commanded.</param>
-    public void PlaySkill(uint skillId, ActorEntity? targetActor, bool forceCaster, bool checkCd, bool isZhaoShi)
+    public void PlaySkill(
+        uint skillId,
+        ActorEntity? targetActor = null,
+        bool forceCaster = false,
+        bool checkCd = true,
+        bool isZhaoShi = false
+    )
     {
         if (skillId == 0)
             return;
@@ -224,7 +230,7 @@ public class SkillCaster : ActorEntityCmpt
         var target = m_waitNextSkillPlayData.m_target;
         bool isZhaoShi = m_waitNextSkillPlayData.m_isZhaoshi;
         m_waitNextSkillPlayData.Clear();
-        PlaySkill(skillId, target, false, false, isZhaoShi);
+        PlaySkill(skillId, target, checkCd: false, isZhaoShi: isZhaoShi);
     }
 
     private void PlayAttachSkill(uint skillId, SkillBaseConfg row)

@@ -18,7 +18,7 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     private readonly RepeatHandleList m_listSkillShootHandle = new();
     private readonly RepeatHandleList m_listSkillKillHandle = new();
     private readonly HitWallTriggerData m_hitWallTriggerData = new();
-    private FTimer? m_checkDestoryTimer;
+    private FTimer? m_checkDestroyTimer;
     private int m_bulletRefCount;
     private int m_depth;
 
@@ -219,7 +219,7 @@ public class SkillRepeatMgr(ActorEntity ownActor)
             Destroy();
             return;
         }
-        m_checkDestoryTimer = Context.timerMgr.CreateLoopFrameTimer("RepeatMgr", CheckCanDestroy);
+        m_checkDestroyTimer = Context.timerMgr.CreateLoopFrameTimer("RepeatMgr", CheckCanDestroy);
         Context.bulletMgr.m_listWaitFree.Add(this);
     }
 
@@ -227,7 +227,7 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     {
         if (m_bulletRefCount >= 1)
             return;
-        Context.timerMgr.DestroyTimer(ref m_checkDestoryTimer);
+        Context.timerMgr.DestroyTimer(ref m_checkDestroyTimer);
         Context.bulletMgr.m_listWaitFree.Remove(this);
         Destroy();
     }

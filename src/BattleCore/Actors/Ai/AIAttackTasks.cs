@@ -26,7 +26,7 @@ public abstract class AISkillTask : AIBaseTask
 
 public sealed class AIAttackTask : AISkillTask
 {
-    protected override void Cast(SkillCaster caster, uint skillId) => caster.PlaySkill(skillId, m_owner.Target, false, true, false);
+    protected override void Cast(SkillCaster caster, uint skillId) => caster.PlaySkill(skillId, m_owner.Target);
 }
 
 /// <summary>At a random place around.</summary>
@@ -77,7 +77,7 @@ public sealed class AIAttackAttackLockDir : AISkillTask
         if (!AIHelper.GetRandomForward(Context, m_minDegree, m_maxDegree, m_owner.Position, out m_tmpVec, m_minMoveDistance, m_maxRetryCnt))
             return;
         m_owner.Forward = m_tmpVec;
-        caster.PlaySkill(skillId, null, false, true, false);
+        caster.PlaySkill(skillId);
     }
 }
 
@@ -119,7 +119,7 @@ public abstract class AIAttackWhenIdleTask : AIBaseTask
             return;
         uint skillId = m_owner.GetSkillByIdx(0);
         if (skillId != 0 && m_owner.SkillCaster is { } caster && !caster.IsBusySkill())
-            caster.PlaySkill(skillId, target, false, true, false);
+            caster.PlaySkill(skillId, target);
     }
 }
 

@@ -32,7 +32,7 @@ public abstract class AIPetBaseTask : AIBaseTask
             return false;
         uint skillId = m_owner.GetSkillByIdx(0);
         if (skillId != 0)
-            caster.PlaySkill(skillId, target, false, true, false);
+            caster.PlaySkill(skillId, target);
         return true;
     }
 }

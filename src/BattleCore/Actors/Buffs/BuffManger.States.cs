@@ -163,5 +163,5 @@ public sealed partial class BuffManger
             RemoveStateTypeBuff((int)BuffStateID.BUFF_STATE_SLEEP);
     }
 
-    private void OnBuffImpactInvsible(bool invisible) => VisualInter.OnVisibleChange?.Invoke(!invisible);
+    private void OnBuffImpactInvisible(bool invisible) => VisualInter.OnVisibleChange?.Invoke(!invisible);
 }

@@ -27,7 +27,7 @@ public sealed partial class BuffManger : ActorEntityCmpt
             ActorEntityEventType.SkillImpacted,
             OnSkillImpacted
         );
-        AddEventListener<bool>(ActorEntityEventType.BuffImpactInvsible, OnBuffImpactInvsible);
+        AddEventListener<bool>(ActorEntityEventType.BuffImpactInvsible, OnBuffImpactInvisible);
         AddEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShieldChanged);
         AddEventListener<int, int>(ActorEntityEventType.ActorNoDeathCountChange, OnNoDeathCountChange);
         m_colliderVisible = !m_actor.ConfigData.m_defaultNoCollider;

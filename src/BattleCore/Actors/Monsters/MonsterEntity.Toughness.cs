@@ -111,8 +111,7 @@ public sealed partial class MonsterEntity
 
     private void DispatchToughnessEvent(uint actorId, int damage, int kind, int total)
     {
-        bool isShownByLevel =
-            m_context.logic?.visual != null && (IsBoss() || IsMHZBBoss() || IsLeagueBoss() || IsXianYuanBoss() || IsWorldBoss());
+        bool isShownByLevel = m_context.logic?.visual != null && IsAnyBoss();
         if (m_context.IsSkillEditor || (visual == null && !isShownByLevel))
             return;
         var param = new ToughnessChangeParam

@@ -52,6 +52,9 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
 
     public override bool IsLeagueBoss() => IsBossKind(LeagueBossBit);
 
+    /// <summary>The boss of any mode.</summary>
+    public bool IsAnyBoss() => IsBossKind(BossBit | WorldBossBit | XianYuanBossBit | MHZBBossBit | LeagueBossBit);
+
     public override bool IsElite() => m_isElite;
 
     public override bool CanIgnoreBox() => m_cfg.IgnoreBox == 1;
@@ -114,7 +117,7 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
         if (IsMHZBBoss() && m_context.start.m_mhzbStartParam is { } param)
             PlayGenieSkills(param);
         else if (m_cfg.AttachSkill != 0)
-            SkillCaster?.PlaySkill(m_cfg.AttachSkill, null, false, true, false);
+            SkillCaster?.PlaySkill(m_cfg.AttachSkill);
         if (!IsWorldBoss() || ActorData.HP > 0)
             return;
         m_context.timerMgr.DestroyTimer(ref m_selfDiedTimer);
@@ -171,7 +174,7 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
         if (m_cfg.AttachSkill != 0)
             SkillCaster?.StopAttachSkill(m_cfg.AttachSkill);
         if (skillId != 0)
-            SkillCaster?.PlaySkill(skillId, null, false, true, false);
+            SkillCaster?.PlaySkill(skillId);
     }
 
     private bool IsBossKind(int bit) => m_cfg != null && (m_cfg.BossType & bit) != 0;
@@ -207,7 +210,7 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
         {
             uint libSkillId = MHZBConfigMgr.Instance.GetMHZBGenieConfig(param.GenieIDs[i])?.SkillID ?? 0;
             if (libSkillId != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(libSkillId) is { SkillID: not 0 } row)
-                SkillCaster?.PlaySkill((uint)row.SkillID, null, false, true, false);
+                SkillCaster?.PlaySkill((uint)row.SkillID);
         }
     }
 }

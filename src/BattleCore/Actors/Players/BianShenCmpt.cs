@@ -102,7 +102,7 @@ public sealed class BianShenCmpt : ActorEntityCmpt
                 m_addBuffs.Add(row.BuffID);
             }
             if (row.ActiveSkillID != 0)
-                m_actor.SkillCaster?.PlaySkill(row.ActiveSkillID, null, false, true, false);
+                m_actor.SkillCaster?.PlaySkill(row.ActiveSkillID);
         }
     }
 

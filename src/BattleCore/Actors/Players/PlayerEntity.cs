@@ -228,7 +228,7 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
             if (skillId == 0)
                 return;
             BLogger.Info("start learn horse skill, horseId:{0}, fashionStar:{1}, Skill:{2}", horse.HorseID, horse.FashionStar, skillId);
-            SkillCaster?.PlaySkill((uint)skillId, null, false, true, false);
+            SkillCaster?.PlaySkill((uint)skillId);
         }
     }
 

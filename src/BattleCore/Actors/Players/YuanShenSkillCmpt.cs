@@ -18,7 +18,7 @@ public sealed class YuanShenSkillCmpt : ActorEntityCmpt
     {
         if (m_actor.ActorData.LongHunSkillIsInCD() || CurSkillCfg() is not { } row)
             return;
-        m_actor.SkillCaster?.PlaySkill(row.ActiveSkillID, m_actor.Target, true, true, true);
+        m_actor.SkillCaster?.PlaySkill(row.ActiveSkillID, m_actor.Target, forceCaster: true, isZhaoShi: true);
         Context.logic?.OnCmdSkill(m_actor, row.ActiveSkillID);
     }
 

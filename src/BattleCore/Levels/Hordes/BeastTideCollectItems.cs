@@ -62,7 +62,7 @@ public sealed class BeastTideCollectItemSkillEntity(BattleContext context, uint 
     protected override void Use(PlayerEntity player)
     {
         if (player.SkillCaster is { } caster)
-            caster.PlaySkill((uint)ItemCfg.FuncParam1, null, !caster.IsBusySkill(), true, false);
+            caster.PlaySkill((uint)ItemCfg.FuncParam1, forceCaster: !caster.IsBusySkill());
     }
 }
 

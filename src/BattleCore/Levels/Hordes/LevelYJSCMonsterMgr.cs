@@ -215,7 +215,7 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
                 beast.AddExtraBuffAndStartTimer(refresh.FuriousStartTime, refresh.FuriousBuffID, refresh.FuriousBuffGap);
         }
         if (monster.IsBoss() && Tables.GetBeastTideIntParam(BeastTideParam.BEAST_TIDE_POISONAREA_SKILL_ID) is not 0 and var skill)
-            monster.SkillCaster?.PlaySkill((uint)skill, null, false, true, false);
+            monster.SkillCaster?.PlaySkill((uint)skill);
         if (Context.start.m_customBossParam is { } boss)
             logic.AddBuffs(monster, boss.BuffList, boss.BuffCnt);
         m_monsters[monster] = new Living(entry, m_waveIndex);

@@ -67,7 +67,10 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
     /// <summary>Into a free place, as strong as the player knows the move.</summary>
     public override void ClientEquipZhaoShi(ActorEntity actor, int zhaoShiId)
     {
-        if (GatheredBy(actor) is not { } record || record.GetEmptyZhaoShiIdx() is var place && place < 0)
+        if (GatheredBy(actor) is not { } record)
+            return;
+        int place = record.GetEmptyZhaoShiIdx();
+        if (place < 0)
             return;
         ZhaoShiEntry? move = actor.CreateData.m_playerParam!.GetZhaoShiData(zhaoShiId);
         if (move == null && SkillConfigMgr.Instance.GetWuXueLevelUpCfg((uint)zhaoShiId, 1) is { } row)

@@ -6,7 +6,7 @@ public class SkillAnimationHandle(SkillElemAnimation elemData) : SkillTemplateHa
     private const int PrepareAnimIndex = 100;
 
     private readonly SkillTriggleParam m_startTriggleParam = new();
-    private SkillTriggleParam m_stopTriggleParma = new();
+    private SkillTriggleParam m_stopTriggleParam = new();
     private int m_animIndex;
 
     private FP DurTime => m_elemData.m_animatorTime?.m_durTime ?? FP.Zero;
@@ -14,7 +14,7 @@ public class SkillAnimationHandle(SkillElemAnimation elemData) : SkillTemplateHa
 
     public override SkillTriggleParam? GetStartTriggleParam() => m_startTriggleParam;
 
-    public override SkillTriggleParam? GetStopTriggleParam() => m_stopTriggleParma;
+    public override SkillTriggleParam? GetStopTriggleParam() => m_stopTriggleParam;
 
     public override void OnInit()
     {
@@ -22,13 +22,13 @@ public class SkillAnimationHandle(SkillElemAnimation elemData) : SkillTemplateHa
         m_startTriggleParam.m_eventTime = FP.Zero;
         if (m_elemData.m_dispType != SkillDispType.SKILL_ACTIVE)
         {
-            m_stopTriggleParma = m_elemData.m_triggleStop;
+            m_stopTriggleParam = m_elemData.m_triggleStop;
             return;
         }
         if (m_elemData.m_triggleStart.m_eventType == SkillTriggleEvent.TimeEvent)
             m_startTriggleParam.m_eventTime = m_elemData.m_triggleStart.m_eventTime;
-        m_stopTriggleParma.m_eventType = SkillTriggleEvent.TimeEvent;
-        m_stopTriggleParma.m_eventTime = m_startTriggleParam.m_eventTime + DurTime;
+        m_stopTriggleParam.m_eventType = SkillTriggleEvent.TimeEvent;
+        m_stopTriggleParam.m_eventTime = m_startTriggleParam.m_eventTime + DurTime;
     }
 
     public override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)

@@ -193,12 +193,12 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
     private void EndAll()
     {
         DestroySeqTimer();
-        DestoryBindBullet();
+        DestroyBindBullet();
     }
 
     private void DestroySeqTimer() => Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
 
-    private void DestoryBindBullet()
+    private void DestroyBindBullet()
     {
         foreach (var bullet in m_listBindBullet)
             Context.bulletMgr.DestoryBindNormalBullet(bullet);

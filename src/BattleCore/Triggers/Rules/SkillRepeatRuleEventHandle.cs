@@ -54,7 +54,7 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
         var param = m_elemData.m_triggleRepeat;
         if (!IsReady(caster) || !m_context.shootUtil.CanTriggerKillTarget(param, target))
             return;
-        if (param.m_needAssignType && (target is not MonsterEntity monster || IsAnyBoss(monster) != param.m_isBoss))
+        if (param.m_needAssignType && (target is not MonsterEntity monster || monster.IsAnyBoss() != param.m_isBoss))
             return;
         switch (m_elemData.m_eventType)
         {
@@ -175,7 +175,4 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
             m_isRaising = wasRaising;
         }
     }
-
-    private static bool IsAnyBoss(MonsterEntity monster) =>
-        monster.IsBoss() || monster.IsLeagueBoss() || monster.IsMHZBBoss() || monster.IsXianYuanBoss();
 }

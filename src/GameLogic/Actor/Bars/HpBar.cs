@@ -16,8 +16,8 @@ public sealed class HpBar : ActorCmpt
     Text? m_textHp;
     Node? m_toughnessBg;
     ActorEntity m_entity = null!;
-    bool m_isInvsible,
-        m_isSummomPet,
+    bool m_isInvisible,
+        m_isSummonPet,
         m_visible = true,
         m_showsNumber,
         m_hasFigure;
@@ -33,12 +33,12 @@ public sealed class HpBar : ActorCmpt
     protected override void OnAttach()
     {
         m_entity = OwnActor.BindEntity;
-        m_isSummomPet = m_entity.ActorType == ActorEntityType.eSummonPet;
+        m_isSummonPet = m_entity.ActorType == ActorEntityType.eSummonPet;
         bool isMate = m_entity is PlayerEntity && !ActorHelper.IsSelfRoleId(m_entity.CreateData.m_playerParam?.roleId ?? 0);
         string template = m_entity switch
         {
             PlayerEntity => isMate ? "TeamPlayerHpBar" : "PlayerHpBar",
-            _ => m_isSummomPet ? "SummonHpBar" : OfEnemies,
+            _ => m_isSummonPet ? "SummonHpBar" : OfEnemies,
         };
         if ((m_view = HeadView.Create(template, "HpBarRoot", false)) is not { } view)
             return;
@@ -46,12 +46,10 @@ public sealed class HpBar : ActorCmpt
         m_imgHp = view.Part<Image>("m_imgHp");
         m_imgShield = view.Part<Image>("m_imgShield");
         m_imgNextHp = view.Part<Image>("m_imgNextHp");
-        (m_textHp, m_toughnessBg, m_toughnessSlider) = (
-            view.Part<Text>("m_textHp"),
-            view.Part("m_imgToughnessBg"),
-            view.Part<Image>("m_imgToughnessSlider")
-        );
-        m_showsNumber = !isMate && !m_isSummomPet;
+        m_textHp = view.Part<Text>("m_textHp");
+        m_toughnessBg = view.Part("m_imgToughnessBg");
+        m_toughnessSlider = view.Part<Image>("m_imgToughnessSlider");
+        m_showsNumber = !isMate && !m_isSummonPet;
         // on the totem line the number alone tells how many bumps are left
         if (BattleSys.Instance.IsPengPengTuTeng && view.Part<Text>("m_textPPTTHp") is { } bumps)
         {
@@ -77,7 +75,7 @@ public sealed class HpBar : ActorCmpt
         });
         AddEventListener<bool>(ActorEventType.BuffImpactInvsible, invisible =>
         {
-            m_isInvsible = invisible;
+            m_isInvisible = invisible;
             RefreshVisible();
         });
         if (m_entity.ActorType == ActorEntityType.eMonster)
@@ -144,7 +142,7 @@ public sealed class HpBar : ActorCmpt
         // totems are of all sizes
         view.Follow(OwnActor, BattleSys.Instance.IsPengPengTuTeng ? m_entity.transform.Scale.x.AsFloat() : 1);
         float ratio = Ratio(out long hp, out long max);
-        if (m_isSummomPet)
+        if (m_isSummonPet)
         {
             if (BattleCoreSys.Instance.IsCurrBattleFinish)
                 return;
@@ -161,7 +159,7 @@ public sealed class HpBar : ActorCmpt
             m_imgHp.Fill = ratio;
         if (m_imgChg != null)
             m_imgChg.Fill =
-                m_entity is PlayerEntity || m_isSummomPet
+                m_entity is PlayerEntity || m_isSummonPet
                     ? ratio
                     : m_imgChg.Fill + (ratio - m_imgChg.Fill) * Math.Min(1, GameTime.deltaTime * TrailSpeed);
         if (OwnActor.GetActorType() == ActorType.eMonster)
@@ -189,7 +187,7 @@ public sealed class HpBar : ActorCmpt
     {
         if (m_alwaysVisible || m_view == null)
             return;
-        bool visible = !m_entity.IsDied && !m_isInvsible;
+        bool visible = !m_entity.IsDied && !m_isInvisible;
         if (visible == m_visible)
             return;
         m_visible = visible;

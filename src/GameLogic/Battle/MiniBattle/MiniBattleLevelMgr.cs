@@ -26,7 +26,7 @@ public sealed class MiniBattleLevelMgr
         }
         m_startPos = new(-(int)(map.Width / 2), -(int)(map.Height / 2));
         LevelHelper.MapHeight = (int)map.Height;
-        if (!m_ground.CreateMapObj(map, 0, Root, false, false, false, ""))
+        if (!m_ground.CreateMapObj(map, 0, Root, bShowBossIcon: false, bShowLevelNum: false, bShowTongGuan: false, ""))
             return false;
         m_ground.GoMapBase!.Find("Collider")?.Show(false);
         if (BattleCore.BattleLevelConfigMgr.Instance.LoadLevelData(map.LevelCfgPath) is not { } data)

@@ -31,7 +31,10 @@ public sealed partial class BattlePPTuTengPage : BattleGuardBlitzPage
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (BattleSys.Instance.GetMainPlayerEntity() is not { } hero || (long)hero.ActorData.HP is var hp && hp == m_shownHp)
+        if (BattleSys.Instance.GetMainPlayerEntity() is not { } hero)
+            return;
+        long hp = (long)hero.ActorData.HP;
+        if (hp == m_shownHp)
             return;
         m_shownHp = hp;
         m_textHp.Set(hp);

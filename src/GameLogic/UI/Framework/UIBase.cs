@@ -10,7 +10,7 @@ public enum UIWindowBaseType
 /// <summary>The root of all windows and widgets: a node, and listeners that go with it.</summary>
 public abstract class UIBase
 {
-    readonly List<(AnyEvent msgType, Delegate handler)> m_uiRegistMsgList = [];
+    readonly List<(AnyEvent msgType, Delegate handler)> m_uiMsgList = [];
     string m_name = "";
 
     private protected Node? m_go;
@@ -32,13 +32,13 @@ public abstract class UIBase
     private protected void AddUIEvent(AnyEvent eventType, Delegate handler)
     {
         if (GameEvent.Add(eventType, handler))
-            m_uiRegistMsgList.Add((eventType, handler));
+            m_uiMsgList.Add((eventType, handler));
     }
 
     private protected void ClearAllRegistEvent()
     {
-        foreach (var (msgType, handler) in m_uiRegistMsgList)
+        foreach (var (msgType, handler) in m_uiMsgList)
             GameEvent.RemoveListener(msgType, handler);
-        m_uiRegistMsgList.Clear();
+        m_uiMsgList.Clear();
     }
 }

@@ -32,10 +32,9 @@ public abstract partial class UIWindowBase
     }
 
     /// <summary>Makes or destroys widgets at the end of the list until it holds as many as wanted.</summary>
-    public void AdjustIconNum<T>(List<T>? listIcon, int tarNum, Node parent, Node? template = null)
+    public void AdjustIconNum<T>(List<T> listIcon, int tarNum, Node parent, Node? template = null)
         where T : UIWindowWidget, new()
     {
-        listIcon ??= [];
         while (listIcon.Count < tarNum)
         {
             var made = template == null ? CreateWidgetByType<T>(parent) : CreateWidgetByPrefab<T>(template, parent);

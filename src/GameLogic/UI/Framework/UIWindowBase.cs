@@ -136,8 +136,11 @@ public abstract partial class UIWindowBase : UIBase
         m_updateListValid = true;
         m_listUpdateChild.Clear();
         for (int i = 0; i < m_listChild.Count; i++)
-            if (m_listChild[i] is var child && child.UpdateOrFail())
+        {
+            var child = m_listChild[i];
+            if (child.UpdateOrFail())
                 m_listUpdateChild.Add(child);
+        }
     }
 
     /// <summary>Its neighbours go on whatever happens here.</summary>

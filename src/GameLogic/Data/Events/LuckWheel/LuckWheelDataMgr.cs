@@ -172,8 +172,11 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
             return 0;
         uint turns = 0;
         for (int i = 0; i < tiers.CfgCnt; i++)
-            if (tiers.ChargeTurnTableCfgList[i] is var tier && tier.BuyDiamondVal <= Current.Bought)
+        {
+            var tier = tiers.ChargeTurnTableCfgList[i];
+            if (tier.BuyDiamondVal <= Current.Bought)
                 turns = tier.TurnCnt;
+        }
         return Circles ? turns + (Current.Bought - tiers.StartCircleBuyDiamondVal) / tiers.CircleUnit : turns;
     }
 

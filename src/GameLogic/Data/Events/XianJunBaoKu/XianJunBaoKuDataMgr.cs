@@ -40,8 +40,11 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     static uint Param(uint id)
     {
         for (int i = 0; i < Current.Table.XianJunActParamCfgCnt; i++)
-            if (Current.Table.XianJunActParamCfgList[i] is var one && one.FuncID == id)
+        {
+            var one = Current.Table.XianJunActParamCfgList[i];
+            if (one.FuncID == id)
                 return one.FuncValue;
+        }
         return 0;
     }
 

@@ -78,8 +78,11 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
     public bool CheckHaveCanGetRoundsAward()
     {
         for (int i = 0; i < Current.Boxes.CfgCnt; i++)
-            if (Current.Boxes.CfgList[i].Rounds is var round && IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round))
+        {
+            var round = Current.Boxes.CfgList[i].Rounds;
+            if (IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round))
                 return true;
+        }
         return false;
     }
 

@@ -21,7 +21,7 @@ public abstract partial class ChancesWindow(Mood mood, Who? who = null) : StallW
         {
             cell.m_prize.Set(rate.What, rate.Rate);
             cell.m_textName.Set(rate.What.ItemName);
-            cell.m_prize.Click(() => EquipItem.SimpleClickBootyFunc(rate.What, 0, true, false, true, false));
+            cell.m_prize.Click(() => EquipItem.SimpleClickBootyFunc(rate.What));
             cell.m_textRate.Set(rate.Rate);
         });
 

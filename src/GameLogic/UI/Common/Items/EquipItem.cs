@@ -233,13 +233,13 @@ public partial class EquipItem : RewardItemEx
     /// <param name="hasRemain">Beside the tip that is open already.</param>
     public static void CommonClickFunc(
         GoodsInfo? info,
-        int yOffset,
-        bool activeCloseBtn,
-        bool isOtherPlayer,
-        bool activeLock,
-        bool isShowNum,
-        bool hasRemain,
-        bool isShowBtn
+        int yOffset = 0,
+        bool activeCloseBtn = true,
+        bool isOtherPlayer = false,
+        bool activeLock = false,
+        bool isShowNum = true,
+        bool hasRemain = false,
+        bool isShowBtn = false
     )
     {
         if (info == null)
@@ -284,16 +284,16 @@ public partial class EquipItem : RewardItemEx
     {
         var info = new GoodsInfo();
         info.UpdateData(itemId, 0, count);
-        CommonClickFunc(info, yOffset, activeCloseBtn, false, false, true, false, false);
+        CommonClickFunc(info, yOffset, activeCloseBtn);
     }
 
     public static void SimpleClickBootyFunc(
         BootyBaseShowData? data,
-        int yOffset,
-        bool activeCloseBtn,
-        bool activeLock,
-        bool isShowNum,
-        bool hasRemain
+        int yOffset = 0,
+        bool activeCloseBtn = true,
+        bool activeLock = false,
+        bool isShowNum = true,
+        bool hasRemain = false
     )
     {
         if (data == null)
@@ -330,7 +330,7 @@ public partial class EquipItem : RewardItemEx
             info.EquipPrefix = piece.EquipPrefix;
             info.SetExtraAttrData(piece.EquipExtraAttr);
         }
-        CommonClickFunc(info, yOffset, activeCloseBtn, true, activeLock, isShowNum, hasRemain, false);
+        CommonClickFunc(info, yOffset, activeCloseBtn, isOtherPlayer: true, activeLock, isShowNum, hasRemain);
     }
 
     public static void ClickItemFunc(
@@ -344,8 +344,6 @@ public partial class EquipItem : RewardItemEx
             BootyHelper.GetBaseShowData(bootyCfg) ?? (bootyAward == null ? null : BootyHelper.GetBaseShowData(bootyAward)),
             yOffset,
             activeCloseBtn,
-            activeLock,
-            true,
-            false
+            activeLock
         );
 }

@@ -286,7 +286,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         {
             var shown = BootyHelper.GetBaseShowData(booty);
             cell.InitItem(shown);
-            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, true));
+            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown, hasRemain: true));
         });
         m_preview.Root.Show(m_preview.Count > 0);
         ShowRates(info.ItemID, func == GOODS_FUNCTYPE_BOOTY, (ColorQuality)(goods?.Quality ?? 0));

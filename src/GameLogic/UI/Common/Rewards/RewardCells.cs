@@ -26,7 +26,7 @@ public static class RewardCells
         cell.Click(() =>
         {
             if (tap?.Invoke() != true)
-                EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, false);
+                EquipItem.SimpleClickBootyFunc(shown);
         });
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class MainActivityItem
         {
             var shown = BootyHelper.GetBaseShowData(row);
             cell.InitItem(shown, isShowNum: false);
-            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, false));
+            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown));
         });
         m_textTimer.Show(unlocked && IsOpen);
         bool covered = !unlocked || !IsOpen && !ChallengeRed.IsAlwaysShown(mode.ChallengeID);

@@ -155,7 +155,7 @@ public sealed partial class EquipPage : HomeChildPage
             return;
         if (!GoodsInfo.IsEquip(info))
         {
-            EquipItem.CommonClickFunc(info, 0, true, false, false, true, false, true);
+            EquipItem.CommonClickFunc(info, isShowBtn: true);
             return;
         }
         Ui.Open<EquipPropertyTipsUI>(tip =>

@@ -19,7 +19,7 @@ public sealed partial class ItemCard : UIWindowWidget
     public void SetShown(BootyBaseShowData what)
     {
         Set(what);
-        Click(() => EquipItem.SimpleClickBootyFunc(what, 0, true, false, true, false));
+        Click(() => EquipItem.SimpleClickBootyFunc(what));
     }
 }
 
@@ -103,7 +103,7 @@ public sealed partial class GoodsCard : UIWindowWidget
         m_goLocked.Show(goods.Lock != null);
         m_textLocked.Set(goods.Lock ?? "");
         m_dot.Show(goods.Red);
-        void Tell() => EquipItem.SimpleClickBootyFunc(goods.What, 0, true, false, true, false);
+        void Tell() => EquipItem.SimpleClickBootyFunc(goods.What);
         bool known = goods.What.ItemId != 0;
         m_goWhat.Show(known);
         m_goWhat.Click(Tell);

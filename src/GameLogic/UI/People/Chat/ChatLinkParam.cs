@@ -78,7 +78,7 @@ public sealed partial class ChatLinkParam : IZylLinkParam
         {
             var info = new GoodsInfo();
             info.UpdateData(reply.ItemDetail);
-            EquipItem.CommonClickFunc(info, 0, true, false, false, true, false, false);
+            EquipItem.CommonClickFunc(info);
         });
 }
 

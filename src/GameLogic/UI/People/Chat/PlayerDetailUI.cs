@@ -125,7 +125,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         cell.m_imgFree.Set(EquipPageEquipItem.GetDefaultIcon(pos));
         cell.m_item.RefreshData(GoodsInfo.IsEquip(piece) ? piece : null);
         cell.m_item.SetTextNumString(piece is { Level: > 1 } ? $"+{piece.Level}" : "");
-        cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, 0, true, true, false, true, false, false));
+        cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, isOtherPlayer: true));
     }
 
     /// <summary>What he has of each kind, the best first; each cell draws itself. Together: tells what all of them give.</summary>

@@ -124,7 +124,8 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     protected override void OnUpdate()
     {
-        if (m_scrollWorld.Node.Rect is var room && m_size != new Vector2(room.W, room.H))
+        var room = m_scrollWorld.Node.Rect;
+        if (m_size != new Vector2(room.W, room.H))
             Spread(m_size = new(room.W, room.H));
     }
 

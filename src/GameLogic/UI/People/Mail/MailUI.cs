@@ -136,7 +136,7 @@ public sealed partial class MailContentUI : UIWindow
             var shown = BootyHelper.GetBaseShowData(award);
             cell.RefreshData(shown, (uint)award.AwardItemCnt, 0, award.AwardItemParam);
             cell.SetHasGetItemState(taken);
-            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, false));
+            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown));
         });
     }
 

@@ -317,7 +317,8 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
     public void Init(ExchangeShopType type)
     {
         m_type = type;
-        if (News.GoodsOf(type) is var news && news.IsNew())
+        var news = News.GoodsOf(type);
+        if (news.IsNew())
             news.Look();
         new Who(5843).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("什么都收，只是不收铜钱。|I take everything but copper."));

@@ -132,7 +132,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
                 cell.Hold(held =>
                 {
                     if (held)
-                        EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
+                        EquipItem.CommonClickFunc(item, yOffset: -100);
                 });
             },
             cell => cell.m_equipItem.Show(false)

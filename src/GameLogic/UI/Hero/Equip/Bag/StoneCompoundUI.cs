@@ -118,7 +118,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
                 cell.Hold(held =>
                 {
                     if (held)
-                        EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
+                        EquipItem.CommonClickFunc(item, yOffset: -100);
                 });
             },
             Free

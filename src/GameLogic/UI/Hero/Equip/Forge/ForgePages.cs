@@ -184,31 +184,3 @@ public sealed partial class EquipForgeFramePage : ForgePage
         RefreshLater();
     }
 }
-
-/// <summary>A button with its price on it.</summary>
-public sealed partial class PaidButton : UIWindowWidget
-{
-    static readonly Color s_short = UICommonCfg.ParseColor("ffb0a0"),
-        s_enough = UICommonCfg.ParseColor("fffef4");
-
-    Action? m_do;
-
-    /// <param name="sum">0: the price stands elsewhere.</param>
-    /// <param name="can">Not at the end of the road.</param>
-    /// <param name="quiet">Not the one to press first.</param>
-    public void Set(string verb, CurrencyType money, long sum, Action action, bool can = true, bool quiet = false, bool red = false)
-    {
-        m_do = action;
-        m_btnDo.SetQuiet(quiet);
-        m_textVerb.Set(verb);
-        m_textVerb.Node.MoveTo(0, sum > 0 ? 0 : -12);
-        m_goPrice.Show(sum > 0);
-        m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
-        m_textPrice.Set(TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, sum)));
-        m_textPrice.Color = (Ui.Me?.GetMoney(money) ?? 0) >= sum ? s_enough : s_short;
-        m_btnDo.Gray(!can);
-        m_dot.Show(red);
-    }
-
-    void OnClickDoBtn() => m_do?.Invoke();
-}
