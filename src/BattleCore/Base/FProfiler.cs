@@ -1,6 +1,6 @@
 namespace BattleCore;
 
-/// <summary>How long a step of a battle's start took; never read by the battle itself.</summary>
+/// <summary>How long a step of a battle's start took; never read by the battle itself. Switched on by hand, to find what is slow.</summary>
 public static class FProfiler
 {
     public static bool m_enableTraceTime;

@@ -1,6 +1,5 @@
 namespace BattleCore;
 
-/// <summary>Kinds of AI task.</summary>
 public enum AITaskType
 {
     MoveToPosType = 1, // AIMoveTask

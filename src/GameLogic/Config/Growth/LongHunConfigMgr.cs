@@ -74,6 +74,5 @@ public sealed class LongHunConfigMgr : Singleton<LongHunConfigMgr>
 
     public LongHunEquipQualitySuitConfig? GetQualitySuitCfg(uint pinJie, uint quality) => m_dictQualitySuitCfg[Make64Key(pinJie, quality)];
 
-    /// <summary>The tasks by their type.</summary>
     public Dictionary<uint, List<LongHunTaskConfig>> GetLongHunTaskCfgDic() => m_taskTypeDic;
 }

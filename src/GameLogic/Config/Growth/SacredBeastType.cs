@@ -1,6 +1,5 @@
 namespace GameLogic;
 
-/// <summary>The sacred beasts.</summary>
 public enum SacredBeastType
 {
     INVALID = 0,
