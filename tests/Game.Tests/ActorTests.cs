@@ -240,14 +240,16 @@ public class ActorTests
     }
 
     [Theory]
-    [InlineData(true, true, ActorShaderEnvType.EnvShow)]
-    [InlineData(false, true, ActorShaderEnvType.EnvAlphaFade)]
-    [InlineData(false, false, ActorShaderEnvType.EnvNormal)]
-    public void Looks_that_compete_for_a_figure(bool inWindow, bool fades, ActorShaderEnvType shown)
+    [InlineData(true, false, true, ActorShaderEnvType.EnvXRay)]
+    [InlineData(true, true, false, ActorShaderEnvType.EnvShow)]
+    [InlineData(false, true, true, ActorShaderEnvType.EnvAlphaFade)]
+    [InlineData(false, false, false, ActorShaderEnvType.EnvNormal)]
+    public void Looks_that_compete_for_a_figure(bool inWindow, bool fades, bool spirit, ActorShaderEnvType shown)
     {
         var shader = new ShaderSelector();
         shader.Init(inWindow);
         shader.SetAlphaFadeShader(fades);
+        shader.SetXRayShader(spirit);
         Assert.Equal(shown, shader.EnvType);
     }
 

@@ -11,9 +11,11 @@ static class Props
         MaskPlace = NameId.Of("_MaskUVAndWH"),
         SpritePlace = NameId.Of("_SpriteUVAndWH"),
         FadeAlpha = NameId.Of("_FadeAlpha"),
+        Alpha = NameId.Of("_Alpha"),
         BaseColor = NameId.Of("_BaseColor"),
         HighLightColor = NameId.Of("_HighLightColor"),
         HighLightBias = NameId.Of("_HighLightBias"),
+        RimColor = NameId.Of("_RimColor"),
         ShadowIntensity = NameId.Of("_ShadowIntensity");
 
     public const string Gray = "GRAY_ON",

@@ -272,9 +272,11 @@ sealed unsafe class FigurePictures
         return made;
     }
 
-    /// <summary>A hit lights the figure up.</summary>
+    /// <summary>A hit lights the figure up; seen through a wall it is one colour.</summary>
     static Vector4 FlashOf(Material material)
     {
+        if (material.Shader?.Kind == ShaderKind.ActorXRay)
+            return material.GetVector(Props.RimColor, new(0.5f, 0.8f, 1, 1)) with { W = 0.7f };
         if (!material.Has(Props.HighLight))
             return default;
         return material.GetVector(Props.HighLightColor, Vector4.One) with
@@ -287,6 +289,7 @@ sealed unsafe class FigurePictures
         material?.Shader?.Kind switch
         {
             ShaderKind.ActorFade => material.GetVector(Props.FadeAlpha, Vector4.One).X,
+            ShaderKind.ActorXRay => material.GetVector(Props.Alpha, new(0.5f)).X,
             _ => 1,
         };
 

@@ -153,6 +153,13 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
 
     public void MainModelCheckAnim() => (m_actorModels[(int)ModelType.MainModelType] as ActorMainModel)?.CheckAnimator();
 
+    public void RefreshShaderParam(ModelType modelType)
+    {
+        foreach (var model in m_allModel)
+            if (modelType == ModelType.NoneModelType || model.ModelType == modelType)
+                model.OnRefreshShaderParam();
+    }
+
     public void OnVisibleChg(bool visible)
     {
         foreach (var model in m_allModel)

@@ -11,6 +11,7 @@ public enum ModelType
     WingModelType = 6,
     FaBaoModelTypeLeft = 7,
     FaBaoModelTypeRight = 8,
+    ShadowPlayerEffectType = 9,
     CompanionPetType = 10,
     MaxModelType = 11,
 }
@@ -25,7 +26,8 @@ public sealed class ActorDisplaySource
         m_wingID,
         m_equipSuitStarLv,
         m_faBaoIDLeft,
-        m_faBaoIDRight;
+        m_faBaoIDRight,
+        m_spiritID;
 
     public void Clear()
     {
@@ -37,6 +39,7 @@ public sealed class ActorDisplaySource
         m_equipSuitStarLv = 0;
         m_faBaoIDLeft = 0;
         m_faBaoIDRight = 0;
+        m_spiritID = 0;
     }
 }
 
@@ -50,7 +53,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         m_wingResID,
         m_effectID,
         m_faBaoResIDLeft,
-        m_faBaoResIDRight;
+        m_faBaoResIDRight,
+        m_spiritID;
     bool m_isMiniGameSpecial;
 
     public ActorDisplaySource Source { get; } = new();
@@ -63,6 +67,7 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public ActorEffectConfig? EffectCfg { get; private set; }
     public ModelConfig? FaBaoModelCfgLeft { get; private set; }
     public ModelConfig? FaBaoModelCfgRight { get; private set; }
+    public FashionKindEffectConfig? ShadowEffectConfig { get; private set; }
 
     /// <summary>Shown in a window, not in a battle.</summary>
     public bool IsShowInUI { get; set; }
@@ -72,6 +77,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public string ModelText { get; set; } = "";
     public int ModelFontSize { get; set; }
     public Vector3 ModelTextLocPos { get; set; }
+
+    public bool NeedXRayShader => m_spiritID != 0;
 
     public float GetModelCfgHigh() => BodyModelConfig is { } row ? row.CapsuleHeight * (row.ModelScale > 0 ? row.ModelScale : 1) : 0;
 
@@ -187,6 +194,23 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     }
 
     static ModelConfig? FaBaoModel(uint id) => Models.GetModelConfig(FaBaoConfigMgr.Instance.GetFaBaoBaseConfig(id)?.ModelID ?? 0);
+
+    public uint SpiritID
+    {
+        get => m_spiritID;
+        set
+        {
+            if (!Change(ref m_spiritID, value))
+                return;
+            if (value != 0)
+                ownCmpt?.OwnActor.GetCmpt<ShaderSelector>()?.SetXRayShader(true);
+            ownCmpt?.RefreshShaderParam(ModelType.NoneModelType);
+            ShadowEffectConfig = Models.GetFashionKindEffectCfg(SpiritConfigMgr.Instance.GetSpiritBaseConfig(value)?.EffectID ?? 0);
+            MarkModelDirty(ModelType.ShadowPlayerEffectType);
+        }
+    }
+
+    public void SetSpiritID(uint spiritID) => SpiritID = Source.m_spiritID = spiritID;
 
     public void SetPlayerDisplay(
         RoleBodyType bodyType,

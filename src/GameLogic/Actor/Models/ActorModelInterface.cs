@@ -96,6 +96,7 @@ public abstract class ActorModelInterface
         m_go = go;
         ZylUtil.SetLayer(go, m_ownActor.GoModel.Layer);
         go.LocalScale = Vector3.One;
+        OnRefreshShaderParam();
         m_owner.ModelCreate(ModelType, go);
     }
 
@@ -141,6 +142,23 @@ public abstract class ActorModelInterface
             return;
         m_go.SetParent(point, false);
         (m_go.LocalPosition, m_go.LocalRotation, m_go.LocalScale) = (default, Quaternion.Identity, new(scale));
+    }
+
+    /// <summary>The light round the edges that spirits have.</summary>
+    public void OnRefreshShaderParam()
+    {
+        if (m_ownActor.GetCmpt<ShaderSelector>() is not { } selector)
+            return;
+        var spirits = SpiritConfigMgr.Instance;
+        uint color = spirits.GetModelSpecialDisplayCfg(GetModelID(), m_displayInfo.SpiritID)?.ColorID
+            ?? spirits.GetSpiritBaseConfig(m_displayInfo.SpiritID)?.ColorID
+            ?? 0;
+        if (spirits.GetSpiritDisplayCfg(color) is not { } row)
+            return;
+        selector.SetMatValue(ModelType, ShaderParamDefine.RayRimColor, ShaderParamValue.Color(row.RimColor));
+        selector.SetMatValue(ModelType, ShaderParamDefine.RayRimRange, row.RimRange);
+        selector.SetMatValue(ModelType, ShaderParamDefine.RayRimScale, row.RimScale);
+        selector.SetMatValue(ModelType, ShaderParamDefine.RayAlpha, row.Alpha);
     }
 
     // ---- effects that belong to the model
@@ -240,6 +258,7 @@ public static class ActorModelFactory
             ModelType.EffectModelType => new ActorEffectModel(),
             ModelType.WingModelType => new ActorWingModel(),
             ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight => new ActorFaBaoModel(),
+            ModelType.ShadowPlayerEffectType => new ActorShadowPlayerModel(),
             ModelType.CompanionPetType => new ActorCompanionPet(),
             _ => null,
         };

@@ -141,6 +141,26 @@ public sealed class ActorFaBaoModel : ActorAttachedModel
     }
 }
 
+/// <summary>What surrounds a spirit.</summary>
+public sealed class ActorShadowPlayerModel : ActorAttachedModel
+{
+    FashionKindEffectConfig? Row => m_displayInfo.ShadowEffectConfig;
+
+    public override string? GetModelResPath() => (IsBattle ? Row?.Path : Row?.UIPath)?.FirstOrDefault();
+
+    protected override void OnAttachTo()
+    {
+        if ((IsBattle ? Row?.Dummy : Row?.UIDummy)?.FirstOrDefault() is { } name)
+            Attach(ActorPoint(name), Row!.Scale);
+    }
+
+    public override void SetModelVisibleByType(bool visible, ModelType type)
+    {
+        if (type == ModelType && m_go != null)
+            m_go.Active = visible;
+    }
+}
+
 /// <summary>Light round an actor, started anew from time to time.</summary>
 public sealed class ActorEffectModel : ActorModelInterface
 {

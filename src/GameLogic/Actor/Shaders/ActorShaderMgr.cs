@@ -5,6 +5,7 @@ public enum ActorShaderEnvType
     EnvNormal = 0,
     EnvShow = 1,
     EnvShadow = 2,
+    EnvXRay = 3,
     EnvAlphaFade = 4,
     EnvTypeMax = 5,
 }
@@ -50,16 +51,19 @@ public sealed class ActorShaderGroup(params (ActorShaderEnvType Type, string Pat
 
 public sealed class ActorShaderMgr : Singleton<ActorShaderMgr>
 {
+    const string XRay = "Zylqen/Actor/X-Ray";
+
     readonly ActorShaderGroup[] m_allShaderGroup =
     [
         new(
             (ActorShaderEnvType.EnvNormal, "Tavex/Actor/NPR_Actor"),
             (ActorShaderEnvType.EnvShow, "Tavex/Actor/NPR_Actor_Show"),
             (ActorShaderEnvType.EnvShadow, "Zylqen/Actor/ActorBrdf"),
+            (ActorShaderEnvType.EnvXRay, XRay),
             (ActorShaderEnvType.EnvAlphaFade, "Zylqen/Actor/Fade/ActorBrdf")
         ),
-        new((ActorShaderEnvType.EnvNormal, "Zylqen/Effect/EffectUnlitModelWithAdditive(Opaque)")),
-        new((ActorShaderEnvType.EnvNormal, "Zylqen/Effect/EffectUnlitModelWithUVLight(Opaque)")),
+        new((ActorShaderEnvType.EnvNormal, "Zylqen/Effect/EffectUnlitModelWithAdditive(Opaque)"), (ActorShaderEnvType.EnvXRay, XRay)),
+        new((ActorShaderEnvType.EnvNormal, "Zylqen/Effect/EffectUnlitModelWithUVLight(Opaque)"), (ActorShaderEnvType.EnvXRay, XRay)),
     ];
 
     public ActorShaderGroup? FindShaderGroup(Renderer renderer) =>
@@ -70,7 +74,7 @@ public sealed class ActorShaderMgr : Singleton<ActorShaderMgr>
 public sealed class ShaderRenderer(Renderer render)
 {
     readonly ActorShaderGroup? m_shaderGroup = ActorShaderMgr.Instance.FindShaderGroup(render);
-    ActorShaderEnvType m_envType;
+    ActorShaderEnvType m_envTye;
 
     public Renderer renderer => render;
     public bool IsValid => render.Alive;
@@ -79,9 +83,9 @@ public sealed class ShaderRenderer(Renderer render)
     {
         set
         {
-            if (m_envType == value)
+            if (m_envTye == value)
                 return;
-            m_envType = value;
+            m_envTye = value;
             if (IsValid && m_shaderGroup?.GetShader(value)?.Shader is { } shader)
                 render.Own[0].Shader = shader;
         }

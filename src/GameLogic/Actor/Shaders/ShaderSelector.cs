@@ -5,7 +5,8 @@ public sealed class ShaderSelector : ActorCmpt
 {
     readonly Dictionary<ModelType, List<ShaderRenderer>> m_dicCacheRenders = [];
     bool m_showModel,
-        m_alphaFadeStatus;
+        m_alphaFadeStatus,
+        m_xRayStatus;
     int m_order;
 
     protected override void OnAttach()
@@ -34,14 +35,24 @@ public sealed class ShaderSelector : ActorCmpt
         RefreshAllRender();
     }
 
+    public void SetXRayShader(bool enable)
+    {
+        if (m_xRayStatus == enable)
+            return;
+        m_xRayStatus = enable;
+        RefreshAllRender();
+    }
+
     internal ActorShaderEnvType EnvType
     {
         get
         {
-            if (m_showModel)
+            if (m_showModel && !m_xRayStatus)
                 return ActorShaderEnvType.EnvShow;
             if (m_alphaFadeStatus)
                 return ActorShaderEnvType.EnvAlphaFade;
+            if (m_xRayStatus)
+                return ActorShaderEnvType.EnvXRay;
             return ActorShaderEnvType.EnvNormal;
         }
     }

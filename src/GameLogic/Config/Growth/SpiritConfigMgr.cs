@@ -13,6 +13,8 @@ public sealed class SpiritConfigMgr : Singleton<SpiritConfigMgr>
     readonly ResDictionary<int, SpiritSkillSlotConfig> m_spiritSkillSlotCfgDic = new(row => row.SkillSlot);
     readonly ResDictionary<uint, SpiritSkillSlotUnlockConfig> m_spiritSkillSlotUnlockCfgDic = new(row => row.ItemID);
     readonly ResDictionary<int, SpiritFormatConfig> m_spiritFormatCfgDic = new(row => row.FormatID);
+    readonly ResDictionary<uint, SpiritDisplayConfig> m_spiritDisplayCfgDic = new(row => row.ColorID);
+    readonly ResDictionary<ulong, ModelSpecialDisplayConfig> m_modelSpecialDisplayCfgDic = new(row => Make64Key(row.ModelID, row.SpiritID));
 
     const uint FirstModel = 5400;
 
@@ -45,6 +47,11 @@ public sealed class SpiritConfigMgr : Singleton<SpiritConfigMgr>
     public SpiritFormatConfig? GetSpiritFormatConfig(int formatID) => m_spiritFormatCfgDic[formatID];
 
     public List<SpiritFormatConfig> GetSpiritFormatAllConfig() => m_spiritFormatCfgDic.RawList;
+
+    public SpiritDisplayConfig? GetSpiritDisplayCfg(uint colorID) => m_spiritDisplayCfgDic[colorID];
+
+    public ModelSpecialDisplayConfig? GetModelSpecialDisplayCfg(uint modelID, uint spiritID) =>
+        m_modelSpecialDisplayCfgDic[Make64Key(modelID, spiritID)];
 
     /// <summary>The skill at the level that the role has, or at the first.</summary>
     public SpiritSkillLvUpConfig? GetSpiritSkillLvUpConfig(uint skillID) =>

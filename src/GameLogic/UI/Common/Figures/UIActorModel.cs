@@ -37,6 +37,7 @@ public sealed class UIActorModel : UIModel
             ModelType.WingModelType,
             ModelType.FaBaoModelTypeLeft,
             ModelType.FaBaoModelTypeRight,
+            ModelType.ShadowPlayerEffectType,
             ModelType.CompanionPetType
         );
         Event.AddEventListener<bool>((int)ActorEventType.ModelLoadStateChg, ShowLoading, this);
@@ -60,7 +61,7 @@ public sealed class UIActorModel : UIModel
     {
         if (part == ModelType.MainModelType || part == m_shownFor)
             EndSceneEffects();
-        if (!WithSceneEffects || m_shownFor != 0)
+        if (!WithSceneEffects || m_shownFor != 0 || Display.DisplayInfo.SpiritID != 0)
             return;
         var wanted = WantedEffects != 0 ? WantedEffects : part;
         var looks = Display.DisplayInfo;

@@ -211,6 +211,8 @@ public sealed partial class UIActorWidget : UIModelWidget
         Looks.SetMonsterDisplay(modelID);
     }
 
+    public void SetModelSpiritID(uint spiritID) => Looks.SetSpiritID(spiritID);
+
     // ---- how
     public void SetActive(bool active) => m_uiActor.GoModel.Active = active;
 
