@@ -17,7 +17,7 @@ sealed class Server : IDisposable
     public Server(Options options)
     {
         Clock.Share();
-        Directory.CreateDirectory(options.Data);
+        OwnFolder.Create(options.Data);
         Options = options;
         Secret = new WorldSecret(options.Word == "" ? WorldSecret.NewWord() : options.Word);
         // what the players' own games have: first what this world hands out, then what an earlier one has

@@ -21,7 +21,7 @@ sealed class Outbox : IDisposable
     public static Outbox Open()
     {
         var box = s_own ??= new();
-        Store.Begin();
+        Store.TakeTransaction();
         box.m_isOpen = true;
         return box;
     }
@@ -41,7 +41,7 @@ sealed class Outbox : IDisposable
     public Task<bool>? Close(bool isPromise)
     {
         m_isOpen = false;
-        var kept = Store.End();
+        var kept = Store.TakeTransaction();
         lock (s_order)
             foreach (var (to, packet) in m_said)
                 to.Queue(new(packet, kept, isPromise));

@@ -1,3 +1,5 @@
+using ProtoBase;
+
 namespace Engine;
 
 /// <summary>Relative names lie below `Data`; nothing is written elsewhere.</summary>
@@ -131,6 +133,14 @@ public static class Files
             );
         Content = Path.GetFullPath(content.Length > 0 ? content : Path.Combine(AppContext.BaseDirectory, "content"));
         Data = Path.GetFullPath(data);
+        try
+        {
+            OwnFolder.Create(Data);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"no data folder: {e.Message}");
+        }
     }
 
     static string? Below(string root, string file)

@@ -59,6 +59,13 @@ static class LoadBench
         var known = server.Accounts.Authenticate("early", "")!;
         using var early = new LoadClient(server);
         await early.Enter("early", known.Uin, known.LoginKey);
+        if (inLeague)
+        {
+            // all of them come back at once, and each hears of the others
+            var league = server.Leagues.Add("Lamps", 0);
+            foreach (var (name, uin, _) in accounts)
+                league.Members[server.Accounts.Create(uin, name, 1, LocalServer.Clock.Now)!.Id] = new();
+        }
         LoadClient[] clients = [.. accounts.Select(_ => new LoadClient(server))];
         var work = new Work();
         await Task.WhenAll(
@@ -71,12 +78,6 @@ static class LoadBench
         report.Row("a login, slowest of 100", At(entering, 0.99), "ms");
         report.Row("all that a login brings, slowest of 100", At(Milliseconds(clients.Select(client => client.Entering)), 0.99), "ms");
         work.Tell(report, "login", players);
-        if (inLeague)
-        {
-            var league = server.Leagues.Add("Lamps", 0);
-            foreach (var role in server.Accounts.Roles())
-                league.Members[role.Id] = new();
-        }
 
         long before = GC.GetTotalMemory(forceFullCollection: true);
         long until = Stopwatch.GetTimestamp() + seconds * Stopwatch.Frequency;

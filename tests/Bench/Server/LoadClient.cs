@@ -31,22 +31,23 @@ sealed class LoadClient : IDisposable
     /// <summary>From the first request of the login until all that it brings has been told.</summary>
     public long Entering { get; private set; }
 
-    readonly int m_port;
+    readonly Server m_server;
 
     public LoadClient(Server server)
     {
+        m_server = server;
         m_in.SetEncryptKey(server.EncryptKey);
         m_out.SetEncryptKey(server.EncryptKey);
-        m_port = server.GamePort;
     }
 
     public async Task Enter(string name, uint uin, string key)
     {
         long start = Stopwatch.GetTimestamp();
-        await m_socket.ConnectAsync(IPAddress.Loopback, m_port);
+        await m_socket.ConnectAsync(IPAddress.Loopback, m_server.GamePort);
         await Answer(new CSActLoginReq { Uin = uin, LoginKey = key });
-        var made = (CSRoleCreateRes)await Answer(new CSRoleCreateReq { BodyType = 1, RoleName = name });
-        await Answer(new CSRoleLoginReq { RoleID = made.RoleID });
+        ulong role = m_server.Accounts.RoleOf(uin)?.Id
+            ?? ((CSRoleCreateRes)await Answer(new CSRoleCreateReq { BodyType = 1, RoleName = name })).RoleID;
+        await Answer(new CSRoleLoginReq { RoleID = role });
         await Answer(new CSHeatBeatReq());
         Waits.RemoveAt(Waits.Count - 1); // answered once all else has been told
         Entering = Stopwatch.GetTimestamp() - start;

@@ -57,6 +57,26 @@ public class LeagueTests
     }
 
     [Fact]
+    public async Task A_league_founded_while_the_disk_is_full_is_paid_for()
+    {
+        using var world = new World();
+        var (client, founder) = await Enter(world, "founder");
+        using var connection = client;
+        world.Server.Accounts.Save(founder);
+        uint before = founder.Diamond;
+
+        world.Server.Faults.Do("full");
+        Assert.NotEqual(0, client.Try(new CSCreateLeagueReq { LeagueName = "Lamps" }));
+        world.Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.Restart();
+
+        var role = world.Server.Accounts.RoleById(founder.Id)!;
+        Assert.Equal(role.Id, world.Server.Leagues.Of(role.Id)!.Founder);
+        Assert.True(role.Diamond < before);
+    }
+
+    [Fact]
     public async Task When_the_founder_goes_a_player_leads_before_any_resident()
     {
         using var world = new World();

@@ -251,6 +251,23 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task Nobody_else_on_the_computer_can_look_into_the_save()
+    {
+        if (OperatingSystem.IsWindows())
+            return; // profiles are private there
+        const UnixFileMode others = (UnixFileMode)0b111_111;
+        using var world = new World();
+        (await world.Enter("first")).Dispose();
+        string folder = world.Server.Options.Data;
+        world.Restart(_ => File.SetUnixFileMode(folder, File.GetUnixFileMode(folder) | others)); // as older versions had made it
+        Assert.Equal(0, (int)(File.GetUnixFileMode(folder) & others));
+
+        string fresh = Path.Combine(folder, "new", "server");
+        OwnFolder.Create(fresh);
+        Assert.Equal(0, (int)(File.GetUnixFileMode(fresh) & others));
+    }
+
+    [Fact]
     public async Task A_second_server_leaves_the_world_alone()
     {
         using var world = new World();
@@ -304,33 +321,38 @@ public class SaveTests
         errors.WriteLine("the world is not kept: {0}", "full");
     }
 
-    /// <summary>Else a league stands founded, and its founder has not paid.</summary>
+    /// <summary>What somebody has paid for, and which takes its time to be put in words.</summary>
+    sealed class Slow(string file)
+    {
+        public bool IsPaidBefore
+        {
+            get
+            {
+                Thread.Sleep(100);
+                return HoldsRoles(file);
+            }
+            set => throw new NotSupportedException(); // what cannot be set is not kept
+        }
+    }
+
+    static bool HoldsRoles(string file)
+    {
+        using var save = SaveFile.Connect(file);
+        using var command = SaveFile.Command(save, "SELECT count(*) FROM role");
+        return command.ExecuteScalar() is not 0L;
+    }
+
     [Fact]
-    public void What_a_request_changes_is_written_together()
+    public void Goods_and_price_are_written_together()
     {
         string folder = Directory.CreateTempSubdirectory("store").FullName,
             file = Path.Combine(folder, "world.db");
-        using (var store = new Store(file, patience: 10000))
+        using (var store = new Store(file))
         {
-            Store.Begin();
-            store.Put("goods", "new");
-            Task<bool>? other = null;
-            var thread = new Thread(() =>
-            {
-                Store.Begin();
-                store.Put("goods", "newer");
-                other = Store.End();
-            });
-            thread.Start();
-            thread.Join();
-            Assert.False(SpinWait.SpinUntil(() => other!.IsCompleted, 50));
-            store.Put("goods", "newest");
-            store.Put("price", "paid");
-            var own = Store.End()!;
-            Assert.True(SpinWait.SpinUntil(() => own.IsCompleted && other!.IsCompleted, 10000));
-            using var save = SaveFile.Connect(file);
-            using var command = SaveFile.Command(save, "SELECT group_concat(state) FROM (SELECT state FROM shared ORDER BY key)");
-            Assert.Equal("\"newest\",\"paid\"", command.ExecuteScalar());
+            store.Put("goods", new Slow(file), new Role { Id = 1, Name = "payer" });
+            Assert.True(Store.TakeTransaction()!.Wait(10000));
+            Assert.True(HoldsRoles(file));
+            Assert.Equal("{\"IsPaidBefore\":false}", store.Row("SELECT state FROM shared WHERE key = 'goods'")![0]);
         }
         Directory.Delete(folder, recursive: true);
     }

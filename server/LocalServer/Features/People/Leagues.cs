@@ -200,7 +200,7 @@ static class Leagues
                     {
                         var refusal = rule(player, role, q, book);
                         if (refusal == Refusal.None)
-                            book.Save();
+                            book.Save(role);
                         return refusal;
                     }),
             Tell

@@ -236,6 +236,9 @@ sealed class Accounts : IDisposable
         m_store.Put(key, what);
     }
 
+    /// <param name="payer">Whoever has paid for the change: his purse is kept with it, or neither.</param>
+    public void Share<T>(string key, T what, Role payer) => m_store.Put(key, what, payer);
+
     /// <summary>Percentile of a result: the share of other players in this chapter who got less far.</summary>
     public int PercentBehind(ulong role, int chapter, int stages)
     {

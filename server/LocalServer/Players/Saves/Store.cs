@@ -30,25 +30,8 @@ sealed class Store : IDisposable
     [ThreadStatic]
     static Utf8JsonWriter? s_json;
 
-    /// <summary>What this thread's request has put something into, and whether there is such a request.</summary>
     [ThreadStatic]
-    static Transaction? s_own;
-
-    [ThreadStatic]
-    static bool s_isRequest;
-
-    /// <summary>All that a request changes stands in one, so that no end of the program comes between goods and price.</summary>
-    sealed class Transaction(Dictionary<(string Table, object Key), Change> rows)
-    {
-        public readonly Dictionary<(string Table, object Key), Change> Rows = rows;
-        public readonly TaskCompletionSource<bool> Done = new(TaskCreationOptions.RunContinuationsAsynchronously);
-
-        /// <summary>Requests that have put something, and may go on.</summary>
-        public int Open;
-
-        /// <summary>It is being written.</summary>
-        public bool IsShut;
-    }
+    static Task<bool>? s_transaction;
 
     /// <summary>The new state of a row, in an array that is borrowed from the pool.</summary>
     readonly record struct Change(byte[] Text, int Length, uint Uin);
@@ -64,21 +47,23 @@ sealed class Store : IDisposable
 
     /// <summary>Guards what is still to be written, and what is being written.</summary>
     readonly Lock m_lock = new();
-    Transaction m_waiting = new([]),
-        m_leaving = new([]);
+    Dictionary<(string Table, object Key), Change> m_waiting = [],
+        m_leaving = [];
+    TaskCompletionSource<bool> m_next = NewTransaction();
+
+    /// <summary>Whose price is still to be written, with what it was paid for.</summary>
+    readonly HashSet<object> m_payers = [];
     readonly FileStream m_claim;
     readonly string m_file;
-    readonly int m_patience;
     Task m_checkpoint = Task.CompletedTask;
     int m_logged;
     volatile bool m_ends,
         m_refuses;
     List<Role>? m_first;
 
-    /// <param name="patience">How long a transaction waits for requests that have begun to change something, in milliseconds.</param>
-    public Store(string file, int patience = 20)
+    public Store(string file)
     {
-        (m_file, m_patience) = (file, patience);
+        m_file = file;
         m_claim = SaveFile.Claim(file);
         try
         {
@@ -104,21 +89,14 @@ sealed class Store : IDisposable
     /// <summary>The disk did not take what came last.</summary>
     public bool Refuses => m_refuses;
 
-    /// <summary>What this thread puts from now on belongs together.</summary>
-    public static void Begin()
-    {
-        End();
-        s_isRequest = true;
-    }
+    static TaskCompletionSource<bool> NewTransaction() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>The transaction that holds what this thread has put since it began; null when it has put nothing.</summary>
-    public static Task<bool>? End()
+    /// <summary>The transaction that holds what this thread has put since it last asked; null when it has put nothing.</summary>
+    public static Task<bool>? TakeTransaction()
     {
-        var own = s_own;
-        (s_own, s_isRequest) = (null, false);
-        if (own != null)
-            Interlocked.Decrement(ref own.Open);
-        return own?.Done.Task;
+        var last = s_transaction;
+        s_transaction = null;
+        return last;
     }
 
     /// <summary>Writes at once. For what is rare and decides something; returns how many rows it has changed.</summary>
@@ -183,6 +161,18 @@ sealed class Store : IDisposable
 
     public void Put<T>(string key, T what) => Put("shared", key, what);
 
+    /// <summary>Both are written together or not at all, and no end of the program comes between them.</summary>
+    /// <param name="payer">Whoever has paid for it.</param>
+    public void Put<T>(string key, T what, Role payer)
+    {
+        lock (m_lock)
+        {
+            m_payers.Add((long)payer.Id);
+            Put(payer);
+            Put(key, what);
+        }
+    }
+
     /// <summary>Prepared once: rows are written by the thousand.</summary>
     SqliteCommand Writing(string table)
     {
@@ -206,7 +196,7 @@ sealed class Store : IDisposable
     {
         byte[]? text = null;
         lock (m_lock)
-            if (m_waiting.Rows.TryGetValue((table, key), out var change) || m_leaving.Rows.TryGetValue((table, key), out change))
+            if (m_waiting.TryGetValue((table, key), out var change) || m_leaving.TryGetValue((table, key), out change))
                 text = change.Text.AsSpan(0, change.Length).ToArray();
         if (text != null)
             return JsonSerializer.Deserialize<T>(text, SaveFile.Json);
@@ -221,33 +211,16 @@ sealed class Store : IDisposable
         json.Reset(); // also after a write that has thrown
         JsonSerializer.Serialize(json, what, SaveFile.Json);
         json.Flush();
+        byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
+        text.WrittenSpan.CopyTo(copy);
         lock (m_lock)
         {
-            if (s_isRequest && s_own is null or { IsShut: true })
-                Join();
-            var own = s_own ?? m_waiting;
-            Set(own);
-            if (own != m_waiting && m_waiting.Rows.ContainsKey((table, key)))
-                Set(m_waiting); // which is written later, and must not bring back what was
+            if (m_waiting.TryGetValue((table, key), out var before))
+                ArrayPool<byte>.Shared.Return(before.Text);
+            m_waiting[(table, key)] = new(copy, text.WrittenCount, uin);
+            s_transaction = m_next.Task;
         }
         m_wake.Set();
-
-        void Set(Transaction into)
-        {
-            byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
-            text.WrittenSpan.CopyTo(copy);
-            if (into.Rows.TryGetValue((table, key), out var before))
-                ArrayPool<byte>.Shared.Return(before.Text);
-            into.Rows[(table, key)] = new(copy, text.WrittenCount, uin);
-        }
-    }
-
-    void Join()
-    {
-        if (s_own != null)
-            Interlocked.Decrement(ref s_own.Open);
-        s_own = m_waiting;
-        Interlocked.Increment(ref s_own.Open);
     }
 
     void WriteOn()
@@ -286,22 +259,28 @@ sealed class Store : IDisposable
 
     void WriteAll()
     {
-        lock (m_lock)
-            (m_waiting, m_leaving) = (new(m_leaving.Rows), m_waiting);
-        SpinWait.SpinUntil(() => Volatile.Read(ref m_leaving.Open) == 0, m_patience);
-        lock (m_lock)
-            m_leaving.IsShut = true;
-        bool done = m_leaving.Rows.Count == 0 && !m_refuses || Write();
+        TaskCompletionSource<bool> transaction;
         lock (m_lock)
         {
-            foreach (var (row, change) in m_leaving.Rows)
-                // a role goes back to what the disk holds; what belongs to several people waits for the next time
-                if (done || row.Table == "role" || !m_waiting.Rows.TryAdd(row, change))
+            (m_waiting, m_leaving) = (m_leaving, m_waiting);
+            (transaction, m_next) = (m_next, NewTransaction());
+        }
+        bool done = m_leaving.Count == 0 && !m_refuses || Write();
+        lock (m_lock)
+        {
+            foreach (var (row, change) in m_leaving)
+            {
+                // a role goes back to what the disk holds; what belongs to several people waits for the next time, and with it who has paid for it
+                bool isOver = done || row.Table == "role" && !m_payers.Contains(row.Key);
+                if (isOver || !m_waiting.TryAdd(row, change))
                     ArrayPool<byte>.Shared.Return(change.Text);
-            m_leaving.Rows.Clear();
+                if (isOver && row.Table == "role" && !m_waiting.ContainsKey(row))
+                    m_payers.Remove(row.Key);
+            }
+            m_leaving.Clear();
         }
         m_refuses = !done;
-        m_leaving.Done.SetResult(done);
+        transaction.SetResult(done);
     }
 
     bool Write()
@@ -311,7 +290,7 @@ sealed class Store : IDisposable
             lock (m_writer)
             {
                 using var all = m_writer.BeginTransaction();
-                foreach (var ((table, key), change) in m_leaving.Rows)
+                foreach (var ((table, key), change) in m_leaving)
                 {
                     var command = Writing(table);
                     (command.Transaction, command.Parameters[0].Value) = (all, key);

@@ -110,4 +110,7 @@ sealed class LeagueBook
     public void Remove(League league) => m_all.Remove(league.Id);
 
     public void Save() => m_accounts.Share(Key, m_all.Values.ToList());
+
+    /// <summary>With what it has cost.</summary>
+    public void Save(Role payer) => m_accounts.Share(Key, m_all.Values.ToList(), payer);
 }
