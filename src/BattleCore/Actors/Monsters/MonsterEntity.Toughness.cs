@@ -122,7 +122,7 @@ public sealed partial class MonsterEntity
             m_totalCfgDamage = total,
         };
         if (isShownByLevel)
-            m_context.logic!.SendVisualEvent(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, param, true, false);
+            m_context.logic!.SendVisualEvent(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, param, canMerged: false, false); // of several bosses
         SendVisualEvent(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, param, true, false);
     }
 }
