@@ -128,9 +128,13 @@ public class ElementTeamTests
 
         foreach (var other in world.Server.Tables.Rows<ElementTeamBaseConfig>())
             world.RoleOf(ada).RecordOf(other.ChapterID, 1).BestStage = 20;
-        world.RoleOf(ada).Counts.Of["tower day"]--;
-        world.Server.Router.Enter(world.Server.PlayerOf(ada.Role.BaseData.RoleID)!);
-        Assert.True(world.RoleOf(ada).Letters.ContainsKey(5243));
+        foreach (int days in (int[])[-1, 9]) // also when the clock has been put back since
+        {
+            world.RoleOf(ada).Letters.Clear();
+            world.RoleOf(ada).Counts.Of["tower day"] = LocalServer.Clock.Day + days;
+            world.Server.Router.Enter(world.Server.PlayerOf(ada.Role.BaseData.RoleID)!);
+            Assert.True(world.RoleOf(ada).Letters.ContainsKey(5243));
+        }
     }
 
     [Fact]

@@ -233,8 +233,8 @@ static class ElementTeam
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
         int day = (int)role.Counts.Ever(LastDay);
-        if (day == 0 || day >= Clock.Day)
-            return;
+        if (day == 0 || day == Clock.Day)
+            return; // one that lies ahead is over, too: the clock has been put back
         role.Counts.Forget(LastDay);
         var tower = On(tables, day);
         if (Best(role, tower) is not (> 0 and var own))
