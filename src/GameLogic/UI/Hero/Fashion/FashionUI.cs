@@ -240,6 +240,14 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             var look = Looks.GetFashionInfoByFashionId(need.FashionID);
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)(look?.FashionCfgData?.FashionQuality ?? 1)));
             cell.m_imgIcon.Set(look?.FashionCfgData?.FashionIcon ?? "");
+            // a frame lies round the piece that is worn in its place
+            var type = (FashionType)(look?.FashionCfgData?.FashionType ?? 0);
+            string piece = ItemConfigMgr.Instance.CheckFashionIsRange(type)
+                ? Ui.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type))?.ConfigData?.IconName ?? ""
+                : "";
+            cell.m_imgPiece.Show(piece != "");
+            cell.m_imgPiece.Set(piece);
+            cell.m_imgPiece.Gray(look is not { IsActive: true });
             cell.m_goMissing.Show(look is not { IsActive: true });
             cell.m_imgIcon.Gray(look is not { IsActive: true });
             cell.m_textStarNum.SetNeed(look?.FashionStar ?? 0, need.FashionLevel);
