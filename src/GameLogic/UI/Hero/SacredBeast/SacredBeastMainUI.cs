@@ -115,7 +115,8 @@ public sealed class SacredBeastRealmPage : GrowthPage
     public override void Refresh()
     {
         var (id, cfg) = (((SacredBeastMainUI)Window).Beast, SacredBeastCfgMgr.Instance);
-        int level = SacredBeastDataMgr.Instance.GetSacredBeastEntryById(id)?.FieldLevel ?? 1;
+        var beast = SacredBeastDataMgr.Instance.GetSacredBeastEntryById(id);
+        int level = beast?.FieldLevel ?? 1;
         if (cfg.GetSacredBeastRealmCfg((uint)id, (uint)level) is not { } row)
             return;
         var next = cfg.GetSacredBeastRealmCfg((uint)id, (uint)level + 1);
@@ -130,7 +131,8 @@ public sealed class SacredBeastRealmPage : GrowthPage
             SacredBeastDataMgr.Instance.NextRealm(id),
             grown => SacredBeastNetMgr.Instance.OnSacredBeastRealmLvUpReq(id, grown),
             Ui.GetText(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0),
-            "升境|Deepen"
+            "升境|Deepen",
+            beast == null ? UiCaptions.Translate("先把它唤醒|Wake it first") : null
         );
     }
 }
