@@ -146,6 +146,6 @@ public sealed partial class PvpFightHistoryUIItem : UIWindowWidget
         );
         m_textSkillCount.Set(string.Format(Translate("击败 {0}|Beaten {0}"), fight.KillCnt));
         m_textDiedCount.Set(string.Format(Translate("倒下 {0}|Fallen {0}"), fight.DiedCnt));
-        m_textJiFen.Set(PvpScore.Of(fight.Score - fight.ScoreDelta, fight.ScoreDelta));
+        m_textJiFen.Set(PvpScore.Of(fight.Score, fight.ScoreDelta));
     }
 }

@@ -76,13 +76,13 @@ public sealed partial class PvpBattleResultUIItem : PersonRow
             m_head.SetValue(who.BaseShowData, true);
         m_textSkillCount.Set(player.KillCnt);
         m_textDiedCount.Set(fought?.BattleRecore.DiedCnt ?? 0);
-        m_textJiFen.Set(PvpScore.Of(who?.SvrData.Score ?? 0, player.ScoreDelta, gain: "9FF5B4"));
+        m_textJiFen.Set(PvpScore.Of((who?.SvrData.Score ?? 0) + player.ScoreDelta, player.ScoreDelta, gain: "9FF5B4"));
     }
 }
 
 static class PvpScore
 {
-    /// <summary>From where, and what the fight has changed.</summary>
+    /// <summary>The score after a fight, and what that has changed.</summary>
     /// <param name="gain">Colour of what was won: the ground may be paper, or green.</param>
     public static string Of(int score, int change, string gain = "30AB6D") =>
         change <= 0 ? $"{score} ({change})" : $"{score} (<color=#{gain}>+{change}</color>)";
