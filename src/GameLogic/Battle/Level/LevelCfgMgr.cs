@@ -84,7 +84,7 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
             step = 10;
         const int spare = 20,
             newHero = 100;
-        float health = GetLevelCfgs(chapterID, difficult)?.Average(level => 1 + level.HpAddRate) ?? 1;
+        float health = GetLevelCfgs(chapterID, difficult) is { Count: > 0 } levels ? levels.Average(level => 1 + level.HpAddRate) : 1;
         return Math.Max(newHero, (int)(MathF.Round((perHealth * health - spare) / step) * step));
     }
 

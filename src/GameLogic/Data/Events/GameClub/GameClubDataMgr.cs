@@ -6,14 +6,18 @@ public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
     sealed class State
     {
         public readonly KeyedList<uint, CSWXGameCircleTaskData> Progress = new(task => task.TaskID);
+        public bool IsSeen;
     }
 
-    static KeyedList<uint, CSWXGameCircleTaskData> Progress => PerRole<State>.Now.Progress;
+    static State Current => PerRole<State>.Now;
+    static KeyedList<uint, CSWXGameCircleTaskData> Progress => Current.Progress;
 
     readonly KeyedList<uint, CSWXGameCircleTaskCfg> m_wxGameClubTaskCfgDic = new(task => task.TaskID);
 
-    /// <summary>Nobody has looked in yet.</summary>
-    public bool EntranceRedState { get; set; } = true;
+    /// <summary>Until the player has looked in.</summary>
+    public bool EntranceRedState => !Current.IsSeen;
+
+    public void Look() => Current.IsSeen = true;
 
     public void DisposeWXGameClubTaskCfg(CSNotifyWXGameCircleCfg push)
     {

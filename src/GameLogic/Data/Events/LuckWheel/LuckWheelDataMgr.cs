@@ -18,6 +18,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
         public readonly Dictionary<int, List<CSBootyAwardItem>> Won = [];
         public CSGetNotifyChargeTurnTableCfg? Tiers;
         public uint Bought;
+        public bool Skips;
     }
 
     static State Current => PerRole<State>.Now;
@@ -25,7 +26,11 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     static ILuckWheelUI Windows => GameEvent.Get<ILuckWheelUI>();
 
     /// <summary>The player does not want to see them turn.</summary>
-    public bool JumpAnimation { get; private set; }
+    public bool JumpAnimation
+    {
+        get => Current.Skips;
+        private set => Current.Skips = value;
+    }
 
     // ---- news
     public void HandTurnTableParamCfg(CSNotifyTurnTableParamCfg push)

@@ -10,7 +10,9 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
     {
         public CSNotifySuperMonthCardCfg? Cards;
         public CSNotifySuperMonthCardData? Owned;
-        public bool IsSeen;
+        public bool IsSeen,
+            KnowsPrices,
+            Waits;
     }
 
     static State Current => PerRole<State>.Now;
@@ -98,8 +100,17 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
     }
 
     // ---- the window waits for the list of goods, which knows the prices
-    public bool IsQueryGoodsFinish { get; set; }
-    public bool IsStartQueryGood { get; set; }
+    public bool IsQueryGoodsFinish
+    {
+        get => Current.KnowsPrices;
+        set => Current.KnowsPrices = value;
+    }
+
+    public bool IsStartQueryGood
+    {
+        get => Current.Waits;
+        set => Current.Waits = value;
+    }
 
     public void GoodQueryFinish()
     {

@@ -12,6 +12,7 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
         public List<CsCustomBossGlobalRecord> History = [];
         public HashSet<uint> Taken = [];
         public int Best;
+        public bool IsSeen;
     }
 
     static State Current => PerRole<State>.Now;
@@ -20,7 +21,10 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     /// <summary>Until the player has looked at them.</summary>
-    public bool ShowRedNote { get; set; } = true;
+    public bool ShowRedNote => !Current.IsSeen;
+
+    public void Look() => Current.IsSeen = true;
+
     public int BestHardPointToday => Current.Best;
 
     public int CurSelectBossID

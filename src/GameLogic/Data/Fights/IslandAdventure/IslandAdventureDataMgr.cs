@@ -85,4 +85,6 @@ public sealed class IslandAdventureDataMgr : BaseLogicSys<IslandAdventureDataMgr
         m_offers.Clear();
         m_isChoosing = false;
     }
+
+    public override void OnRoleLogout() => OnClearUIData();
 }

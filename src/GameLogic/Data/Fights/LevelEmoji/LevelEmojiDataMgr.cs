@@ -45,5 +45,6 @@ public sealed class LevelEmojiDataMgr : BaseLogicSys<LevelEmojiDataMgr>
     {
         m_unlocked.Clear();
         m_slots.Clear();
+        bHide = false;
     }
 }

@@ -12,6 +12,9 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
 
         /// <summary>The place that the player was shown last; null until the server has spoken.</summary>
         public int? LastRank;
+        public LordInfoData? Opponent;
+        public bool IsTold;
+        public long MayLookAt;
     }
 
     static State Current => PerRole<State>.Now;
@@ -19,10 +22,25 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     static MHZBSaveData Seen => ClientSaveData.Instance.GetSaveData<MHZBSaveData>();
 
     /// <summary>Whom the player goes to fight.</summary>
-    public LordInfoData? CacheLordInfoData { get; set; }
+    public LordInfoData? CacheLordInfoData
+    {
+        get => Current.Opponent;
+        set => Current.Opponent = value;
+    }
 
-    /// <summary>Once while the program runs.</summary>
-    public bool IsShowBattleAwardTip { get; set; } = true;
+    /// <summary>Once a login.</summary>
+    public bool IsShowBattleAwardTip
+    {
+        get => !Current.IsTold;
+        set => Current.IsTold = !value;
+    }
+
+    /// <summary>From when on he may row around again.</summary>
+    public long MayLookAt
+    {
+        get => Current.MayLookAt;
+        set => Current.MayLookAt = value;
+    }
 
     public int DailyChallengeCnt => Current.Own.DailyChallengeCnt;
     public int RecvBattleAwardCnt => Current.Own.RecvBattleAwardCnt;

@@ -8,12 +8,15 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
         public CSNotifyPlayerMiJingData Own = new();
         public List<CSMiJingRankAwardEntry> RankAwards = [];
         public List<CSMiJingScoreAwardEntry> ScoreAwards = [];
+        public bool IsSeen;
     }
 
     static State Current => PerRole<State>.Now;
 
     /// <summary>Until the player has looked in once.</summary>
-    public bool ShowRedPoint { get; set; } = true;
+    public bool ShowRedPoint => !Current.IsSeen;
+
+    public void Look() => Current.IsSeen = true;
 
     public CSNotifyPlayerMiJingData GetMiJingData() => Current.Own;
 

@@ -30,7 +30,8 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     public override void OnRoleLogout()
     {
         m_chapters.Clear();
-        RerandomSkillCount = m_lastClickTime = 0;
+        RerandomSkillCount = m_lastClickTime = CurSelectChapterID = CurSelectSection = 0;
+        m_redoubleCnt = 0;
     }
 
     public void OnNotifyBeastTideData(CSNotifyBeastTideData res)

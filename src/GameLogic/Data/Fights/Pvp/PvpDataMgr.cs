@@ -15,13 +15,12 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
 
         /// <summary>Reached in a fight, and not announced yet; 0: none.</summary>
         public int NewDivision;
-        public bool MatchesAgain;
+        public bool MatchesAgain,
+            CanLike;
+        public uint Likes;
     }
 
     static State Current => PerRole<State>.Now;
-
-    uint m_pvpStatueLikeNum;
-    bool m_pvpPlayerStatueCanLike;
 
     /// <summary>The player wants another fight as soon as he is back.</summary>
     public bool IsOpenAutoMatch
@@ -32,20 +31,20 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
 
     public uint PvpStatueLikeNum
     {
-        get => m_pvpStatueLikeNum;
+        get => Current.Likes;
         set
         {
-            m_pvpStatueLikeNum = value;
+            Current.Likes = value;
             GameEvent.Get<IPvpUI>().RefreshPvpStatueLike();
         }
     }
 
     public bool PvpPlayerStatueCanLike
     {
-        get => m_pvpPlayerStatueCanLike;
+        get => Current.CanLike;
         set
         {
-            m_pvpPlayerStatueCanLike = value;
+            Current.CanLike = value;
             GameEvent.Get<IPvpUI>().RefreshPvpStatueLike();
         }
     }

@@ -53,5 +53,5 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
     }
 
     public override void OnRoleLogout() =>
-        (m_bInit, CurSelectChapterId, CurSelectDiffcult) = (false, 1, LevelDifficultType.DifficultNormal);
+        (m_bInit, CurSelectChapterId, CurSelectDiffcult, CurSelectSection) = (false, 1, LevelDifficultType.DifficultNormal, 0);
 }

@@ -39,7 +39,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
         PetsOut = [];
         Log = [];
         Neighbours = [];
-        RefreshCnt = 0;
+        Level = Exp = MoveCnt = RefreshCnt = 0;
         LastRefreshVisitTime = 0;
         VisitingRoleId = 0;
         m_isLogNew = false;

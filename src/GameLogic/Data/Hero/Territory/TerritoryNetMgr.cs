@@ -68,7 +68,7 @@ public sealed class TerritoryNetMgr : NetModule<TerritoryNetMgr>
         if (m_collects)
             return;
         m_collects = true;
-        Request(new CSTerritorySupplyAwardReq());
+        Request(new CSTerritorySupplyAwardReq(), done: granted => m_collects = granted && m_collects);
     }
 
     public void LevelOthersTerrReq() => Request(new CSTerritoryLeaveVisitReq(), _ =>

@@ -19,6 +19,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         public readonly Dictionary<ulong, (ChatBaseData Partner, List<ChatData> Said)> Talks = [];
         public readonly Dictionary<ulong, int> Unread = [];
         public CSNotifyGlobalChatCfg Far = new();
+        public CSNotifyGlobalChatData Own = new();
         public readonly Dictionary<ulong, string> Drafts = [];
         public readonly Dictionary<string, string> Links = [];
     }
@@ -27,10 +28,10 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     static IChatUI Windows => GameEvent.Get<IChatUI>();
 
     /// <summary>Free messages to other worlds that are used up.</summary>
-    public int TotalFreeChatCnt { get; private set; }
+    public int TotalFreeChatCnt => Current.Own.TotalFreeChatCnt;
 
     /// <summary>0: the player wants no team cards; else those sent earlier stay hidden.</summary>
-    public uint HiddenTeamCardMsgTime { get; private set; }
+    public uint HiddenTeamCardMsgTime => Current.Own.HiddenTeamCardMsgTime;
 
     public override bool OnInit()
     {
@@ -43,7 +44,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         {
             if (Ui.Me == null)
                 return;
-            (TotalFreeChatCnt, HiddenTeamCardMsgTime) = (m.TotalFreeChatCnt, m.HiddenTeamCardMsgTime);
+            Current.Own = m;
             Windows.UpdateGlobalChatData();
         });
         GameEvent.AddListener(IFriendUI_Event.UpdateFriendData, Silence);

@@ -11,6 +11,7 @@ public sealed partial class LeagueDataMgr
         public List<LeagueMazeRoomData> Rooms = [];
         public LeagueMazeMapEntry? Map;
         public CSNotifyLeagueMazeRoleData? Own;
+        public bool Moves;
     }
 
     static MazeState Data => PerRole<MazeState>.Now;
@@ -80,7 +81,12 @@ public sealed partial class LeagueDataMgr
         Data.Map?.PlayerList.Take(Data.Map.PlayerCnt).FirstOrDefault(one => one.RoleID == (roleID == 0 ? Me : roleID));
 
     /// <summary>A move is on its way.</summary>
-    public bool IsMazeGoReq { get; set; }
+    public bool IsMazeGoReq
+    {
+        get => Data.Moves;
+        set => Data.Moves = value;
+    }
+
     public bool IsLastFloor => Data.Map is { } map && LeagueConfigMgr.Instance.GetMazeDifficultyCfg(map.Diffculty, map.Floor + 1) == null;
     public bool IsFin => IsLastFloor && GetPlayerMazeData(0) is { RecvBossAward: 1 };
 

@@ -55,6 +55,8 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     long m_nextApply,
         m_nextCancel;
 
+    public override void OnRoleLogout() => m_nextApply = m_nextCancel = 0;
+
     static bool IsTooEarly(ref long next, TextDefine wait)
     {
         long now = TimeUtil.GetServerSeconds(),

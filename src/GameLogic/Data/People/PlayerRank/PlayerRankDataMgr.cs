@@ -151,6 +151,7 @@ public sealed class PlayerRankDataMgr : BaseLogicSys<PlayerRankDataMgr>
         m_playerLeagueRankDic.Clear();
         m_world.Places.Clear();
         m_allWorlds.Places.Clear();
+        SelfLeagueRank = 0;
     }
 
     public override void OnRoleLogout() => ClearALLRank();

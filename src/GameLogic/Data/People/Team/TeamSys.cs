@@ -158,6 +158,6 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         m_cacheInviteCoolTime.Clear();
         m_teammateDatas.Clear();
         (m_urgeCD, m_manualRefreshCD, m_autoRefreshCD) = (0, 0, 0);
-        (m_isSelfCaptain, NotAcceptInvite, TeamCardSendTime) = (false, false, 0);
+        (m_isSelfCaptain, NotAcceptInvite, TeamCardSendTime, RedoubleCnt) = (false, false, 0, 0);
     }
 }

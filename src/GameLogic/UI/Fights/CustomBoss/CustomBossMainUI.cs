@@ -48,7 +48,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
         m_monsterCfg = Tables.GetCustomBossById(Data.CurSelectBossID) ?? Bosses.FirstOrDefault();
         if (m_monsterCfg != null)
             Data.CurSelectBossID = m_monsterCfg.BossID;
-        Data.ShowRedNote = false;
+        Data.Look();
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_CUSTOM_BOSS);
         m_tip.Click(GameEvent.Get<ICustomBossUI>().ShowCustomBossHistoyUI);
         CustomBossNetMgr.Instance.GetCustomBossRecordReq();

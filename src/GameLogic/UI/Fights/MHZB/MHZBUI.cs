@@ -40,7 +40,6 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     static MHZBConfigMgr Tables => MHZBConfigMgr.Instance;
     static IMHZBUI Windows => GameEvent.Get<IMHZBUI>();
 
-    static long s_mayLookAt;
     long m_shown;
     bool m_goesHome;
 
@@ -130,7 +129,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
             return;
         m_shown = TimeUtil.GetServerSeconds();
         long time = Data.GetHangTime(),
-            wait = s_mayLookAt - m_shown;
+            wait = Data.MayLookAt - m_shown;
         m_imgHang.Fill = Ui.Ratio(time, Data.MaxHangTime);
         m_textHangTime.Set(TimeLeft.Hours(time));
         m_dotHang.Show(Data.CheckCanReceiveHangBooty());
@@ -146,9 +145,9 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
 
     void OnClickRefreshBtn()
     {
-        if (s_mayLookAt > TimeUtil.GetServerSeconds())
+        if (Data.MayLookAt > TimeUtil.GetServerSeconds())
             return;
-        s_mayLookAt = TimeUtil.GetServerSeconds() + Tables.GetIntParam(MHZB_PARAM_REFRESH_COOLING_TIME);
+        Data.MayLookAt = TimeUtil.GetServerSeconds() + Tables.GetIntParam(MHZB_PARAM_REFRESH_COOLING_TIME);
         MHZBNetMgr.Instance.MHZBRefreshMatchListReq();
     }
 }

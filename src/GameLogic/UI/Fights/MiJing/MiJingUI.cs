@@ -30,7 +30,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     {
         ShowTop(null);
         PlayerRankNetMgr.Instance.RequestMiJingData();
-        Data.ShowRedPoint = false;
+        Data.Look();
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_MIJING);
         m_stage.SetWays(
             new("ranking", Translate("排行|Ranks"), () =>

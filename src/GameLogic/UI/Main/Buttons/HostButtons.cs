@@ -68,7 +68,7 @@ static class HostButtons
         {
             ShowIf = () => Ui.IsOpenOrDelayed(ACTIVITY_TYPE_WX_GAME_CIRCLE) && MiniGameLib.IsMiniGame() && Edition.Is("GameClub"),
             RedIf = () => GameClubDataMgr.Instance.CheckHaveTaskIsComplete() || GameClubDataMgr.Instance.EntranceRedState,
-            Clicked = () => GameClubDataMgr.Instance.EntranceRedState = false,
+            Clicked = GameClubDataMgr.Instance.Look,
         };
 
     public static LevelPageButton Invite =>
