@@ -157,6 +157,7 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         m_inviteDatas.Clear();
         m_cacheInviteCoolTime.Clear();
         m_teammateDatas.Clear();
+        m_teamTargetInfo = new();
         (m_urgeCD, m_manualRefreshCD, m_autoRefreshCD) = (0, 0, 0);
         (m_isSelfCaptain, NotAcceptInvite, TeamCardSendTime, RedoubleCnt) = (false, false, 0, 0);
     }

@@ -18,6 +18,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
         public readonly Dictionary<uint, QuickBuyItemData> QuickBuys = [];
         public CSQuickBuyConfigNotify QuickBuyConfig = new();
         public readonly List<int> BossGoodsBought = [];
+        public readonly HashSet<int> QuickBoxes = [];
     }
 
     static State Current => PerRole<State>.Now;
@@ -27,7 +28,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     bool m_isPreLoadProduct;
 
     /// <summary>Types of boxes that the player wants to open at once.</summary>
-    public HashSet<int> QuickBoxes { get; } = [];
+    public HashSet<int> QuickBoxes => Current.QuickBoxes;
 
     public override void Init()
     {
