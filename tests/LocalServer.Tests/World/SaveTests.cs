@@ -259,7 +259,8 @@ public class SaveTests
         using var world = new World();
         (await world.Enter("first")).Dispose();
         string folder = world.Server.Options.Data;
-        world.Restart(_ => File.SetUnixFileMode(folder, File.GetUnixFileMode(folder) | others)); // as older versions had made it
+        File.SetUnixFileMode(folder, File.GetUnixFileMode(folder) | others); // as older versions had made it
+        world.Restart();
         Assert.Equal(0, (int)(File.GetUnixFileMode(folder) & others));
 
         string fresh = Path.Combine(folder, "new", "server");
@@ -343,14 +344,14 @@ public class SaveTests
     }
 
     [Fact]
-    public void Goods_and_price_are_written_together()
+    public async Task Goods_and_price_are_written_together()
     {
         string folder = Directory.CreateTempSubdirectory("store").FullName,
             file = Path.Combine(folder, "world.db");
         using (var store = new Store(file))
         {
             store.Put("goods", new Slow(file), new Role { Id = 1, Name = "payer" });
-            Assert.True(Store.TakeTransaction()!.Wait(10000));
+            Assert.True(await Store.TakeTransaction()!);
             Assert.True(HoldsRoles(file));
             Assert.Equal("{\"IsPaidBefore\":false}", store.Row("SELECT state FROM shared WHERE key = 'goods'")![0]);
         }
