@@ -205,7 +205,9 @@ public sealed partial class XianYuanBuyGiftUI : PanelWindow
             bool taken = Data.IsTaken(gift.GiftID);
             row.m_awards.FillAwards(gift.BootyAwardList);
             row.m_btnGet.Show(!taken);
-            row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Claim") : Translate($"{gift.MoneyCnt}钻|{gift.MoneyCnt} diamonds"));
+            row.m_richTextPrice.Set(
+                gift.MoneyCnt == 0 ? Translate("领取|Claim") : Ui.PriceMark((CurrencyType)gift.MoneyType, gift.MoneyCnt)
+            );
             row.m_btnGet.Click(() =>
             {
                 if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true))
