@@ -413,7 +413,7 @@ public sealed partial class LongHunMingKeItem : UIWindowWidget
     }
 
     static string Words(ResAttrImpactData attr) =>
-        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
+        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName} +{shown.strVal}" : "";
 }
 
 /// <summary>What the graver has written.</summary>

@@ -126,7 +126,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
     }
 
     internal static string Words(ResAttrImpactData attr) =>
-        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
+        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName} +{shown.strVal}" : "";
 
     void OnClickLockBtn()
     {
