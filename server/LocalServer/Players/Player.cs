@@ -28,6 +28,13 @@ sealed class Player(Server server, uint uin)
         }
     }
 
+    /// <summary>The present run of an activity; null while there is none.</summary>
+    public CSActivityOpenEntry? RunOf(ActivityType type) => Role is { } role ? Features.Calendar.RunOf(role, server, type) : null;
+
+    /// <summary>Also one that has ended, as long as its page stays.</summary>
+    public CSActivityOpenEntry? ShownRunOf(ActivityType type) =>
+        Role is { } role ? Features.Calendar.RunOf(role, server, type, lingers: true) : null;
+
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();
     public bool IsAway => m_connection == null;

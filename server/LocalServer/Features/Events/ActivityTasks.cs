@@ -210,22 +210,21 @@ static class ActivityTasks
         foreach (var one in Tasks(player))
         {
             var (plan, task) = (one.Plan, one.Task);
-            if (task.TaskStage > 0 && role.HasNews(plan.Stages, (one.Stage, false)))
+            if (task.TaskStage > 0 && role.HasNews(plan.Stages, one.Stage))
                 stages.Add(new() { TaskType = task.TaskType, TaskStage = one.Stage });
             long award = task.TaskAward.BootyList.AwardItem[0].AwardItemCnt;
-            changed |= plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all;
-            var now = (one.Progress, one.IsTaken);
-            if (!role.HasNews(plan.Key, now) && !all)
+            changed |= plan.Func != 0 && role.HasNews(plan.Known, award) && !all;
+            if (!role.HasNews(plan.Key, one.Progress, one.IsTaken) && !all)
                 continue;
             entries.Add(
                 new()
                 {
                     TaskID = (uint)task.TaskID,
                     TaskType = task.TaskType,
-                    CurProgress = (uint)now.Progress,
+                    CurProgress = (uint)one.Progress,
                     MaxProgress = (uint)task.MaxProgress,
                     CompleteTime = one.IsDone ? Clock.Now : 0u,
-                    HaveDrawn = (byte)(now.IsTaken ? 1 : 0),
+                    HaveDrawn = (byte)(one.IsTaken ? 1 : 0),
                 }
             );
         }

@@ -43,7 +43,7 @@ static class Astrology
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run)
+            if (player.ShownRunOf(Type) is not { } run)
                 return;
             var counts = player.Role!.CountsIn(run);
             if (counts.Today(Nights) == 0)
@@ -55,7 +55,11 @@ static class Astrology
         };
         router.Changed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("stars", (Sum(player, role, role.CountsIn(run)), false)))
+            if (
+                player.ShownRunOf(Type) is { } run
+                && player.Role is { } role
+                && role.HasNews("stars", Sum(player, role, role.CountsIn(run)))
+            )
                 Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
@@ -120,9 +124,6 @@ static class Astrology
     static string Key(CSAstrologyBoxCfgEntry box) => $"box {box.DrawTimes}";
 
     static string Key(CSAstrologyCreditCfgEntry goods) => $"goods {goods.ExchangeID}";
-
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     // ---- diamonds of this day
     static long Charged(Role role) => role.Counts.Today(Charges.ChargedDiamonds);
@@ -226,7 +227,7 @@ static class Astrology
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         Note(player, counts);
@@ -276,7 +277,7 @@ static class Astrology
     /// <summary>Those of this run.</summary>
     static void TellRead(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         CSAstrologyDrawnRecordEntry[] read =
         [

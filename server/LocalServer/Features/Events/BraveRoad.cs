@@ -16,7 +16,8 @@ static class BraveRoad
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BRAVE_ROAD;
     const CurrencyType PointMoney = CurrencyType.CURRENCY_DIAMOND;
     const string Bought = "brave points",
-        Settled = "brave road settled";
+        Settled = "brave road settled",
+        Known = "brave road";
 
     public static void Register(Router router)
     {
@@ -35,7 +36,7 @@ static class BraveRoad
         // tasks pay score, and a purchase opens the order
         router.Changed += player =>
         {
-            if (HasNews(player))
+            if (player.Role!.HasNews(Known, News(player)))
                 Tell(player);
         };
         router.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
@@ -145,12 +146,12 @@ static class BraveRoad
             ActiveScoreAddValue = 1,
         };
 
-    static bool HasNews(Player player) => player.Role!.HasNews("brave road", (Score(player), player.Role.BraveOrderAt != 0));
+    static long[] News(Player player) => [Score(player), player.Role!.BraveOrderAt];
 
     static void Tell(Player player)
     {
         var role = player.Role!;
-        HasNews(player);
+        role.Told(Known, News(player));
         var (days, born) = (Days(player), Clock.DayOf(role.CreateTime));
         CSRewardOrderGiftEntry[] gifts =
         [

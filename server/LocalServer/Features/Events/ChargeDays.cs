@@ -172,7 +172,7 @@ static class ChargeDays
         {
             if (
                 Read(player, type) != null
-                && player.Role!.HasNews($"charge days {type}", (player.Role.Counts.Today(Charges.ChargedDiamonds), false))
+                && player.Role!.HasNews($"charge days {type}", player.Role.Counts.Today(Charges.ChargedDiamonds))
             )
                 Tell(player);
         };
@@ -190,7 +190,7 @@ static class ChargeDays
     /// <summary>Writes down what was topped up today.</summary>
     static State? Read(Player player, ActivityType type)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
+        if (player.Role is not { } role || player.RunOf(type) is not { } run)
             return null;
         var counts = role.CountsIn(run);
         if (role.Counts.Today(Charges.ChargedDiamonds) is > 0 and var today)

@@ -143,7 +143,7 @@ static class CollectWords
         static string Key(Prize prize) => $"prize {prize.Id}";
         void Tell(Player player)
         {
-            if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type, lingers: true) is not { } run)
+            if (player.Role is not { } role || player.ShownRunOf(type) is not { } run)
                 return;
             var counts = role.CountsIn(run);
             push(player, All(player, type), prize => (uint)counts.Ever(Key(prize)));
@@ -186,7 +186,7 @@ static class CollectWords
 
     static void Find(Player player, ActivityType type)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
+        if (player.Role is not { } role || player.RunOf(type) is not { } run)
             return;
         var counts = role.CountsIn(run);
         int news = (int)(counts.Grown(Before, role.Done(Deed.Victory, 0)) - counts.Ever(Found));

@@ -29,7 +29,7 @@ static class DailySuperValue
         };
         router.Progressed += player =>
         {
-            if (player.Role!.HasNews("daily pack", (Bought(player) + Clock.Day * 100L, false)))
+            if (player.Role!.HasNews("daily pack", Bought(player), Clock.Day))
                 Tell(player);
         };
         new Activity(router, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<
@@ -53,7 +53,7 @@ static class DailySuperValue
 
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) is not { } run)
+        if (player.Role is not { } role || player.RunOf(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) is not { } run)
             return;
         player.Push(
             new CSNotifyDailySuperValueGiftData

@@ -7,6 +7,7 @@ namespace LocalServer.Features;
 static class DailyTasks
 {
     public const int TaskType = 6;
+    const string Known = "daily score";
 
     public static void Register(Router router)
     {
@@ -19,7 +20,7 @@ static class DailyTasks
         };
         router.Progressed += player =>
         {
-            if (HasNews(player))
+            if (player.Role!.HasNews(Known, Score(player)))
                 Tell(player);
         };
         router.Rule<CSDailyTaskRecvProgressAwardReq, CSDailyTaskRecvProgressAwardRes>(
@@ -46,12 +47,11 @@ static class DailyTasks
 
     static int Score(Player player) => ActivityTasks.Taken(player, TaskType).Sum(task => task.TaskAward.Param.FirstOrDefault());
 
-    static bool HasNews(Player player) => player.Role!.HasNews("daily score", (Score(player), false));
-
     static void Tell(Player player)
     {
-        HasNews(player);
+        int score = Score(player);
+        player.Role!.Told(Known, score);
         int[] taken = [.. Boxes(player).Where(box => IsTaken(player.Role!, box)).Select(box => box.ActiveScore)];
-        player.Push(new CSNotifyDailyTaskData { ActiveScore = Score(player), RecvProgressList = taken });
+        player.Push(new CSNotifyDailyTaskData { ActiveScore = score, RecvProgressList = taken });
     }
 }

@@ -26,15 +26,12 @@ static class DongFuXunBao
         router.Progressed += player =>
         {
             if (
-                Run(player) is { } run
+                player.ShownRunOf(Type) is { } run
                 && player.Role is { } role
                 && role.HasNews(
                     "caves",
-                    (
-                        Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000
-                            + Packs(player).Sum(pack => Charges.Bought(role, pack)),
-                        false
-                    )
+                    Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))),
+                    Packs(player).Sum(pack => Charges.Bought(role, pack))
                 )
             )
                 Tell(player);
@@ -109,9 +106,6 @@ static class DongFuXunBao
 
     static string Key(CSCaveTreasureOpenCntCfgEntry box) => $"box {box.OpenCnt}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     static uint Round(Tally counts) => (uint)counts.Ever(Left) + 1;
 
     /// <summary>What lies in the present cave beside the prize. The deepest one repeats.</summary>
@@ -165,7 +159,7 @@ static class DongFuXunBao
     /// <summary>Opens the first cells of a cave, but not the one with the prize.</summary>
     public static void Open(Player player, uint cells)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         if (counts.Ever(Aim) == 0 || counts.Ever(Found) > 0)
@@ -178,7 +172,7 @@ static class DongFuXunBao
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         Chore.Begin(role, counts, Chores(player));
@@ -245,7 +239,7 @@ static class DongFuXunBao
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         CSCaveTreasurePoolDataEntry[] cells =

@@ -31,7 +31,7 @@ static class FestivalSign
 
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_FESTIVAL_SIGN, lingers: true) is not { } run)
+        if (player.Role is not { } role || player.ShownRunOf(ACTIVITY_TYPE_FESTIVAL_SIGN) is not { } run)
             return;
         var (all, counts) = (All(player), role.CountsIn(run));
         if (counts.Today(Come) == 0)

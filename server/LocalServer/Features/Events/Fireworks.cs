@@ -52,7 +52,7 @@ static class Fireworks
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run)
+            if (player.ShownRunOf(Type) is not { } run)
                 return;
             var counts = player.Role!.CountsIn(run);
             if (counts.Today(Nights) == 0)
@@ -64,14 +64,14 @@ static class Fireworks
         router.Progressed += player =>
         {
             if (
-                Run(player) is { } run
+                player.ShownRunOf(Type) is { } run
                 && player.Role!.CountsIn(run) is var counts
-                && player.Role.HasNews(Book, (Ways(player).Sum(way => way.Left(player.Role, counts) * (uint)way.Kind * 1000), false))
+                && player.Role.HasNews(Book, [.. Ways(player).Select(way => (long)way.Left(player.Role, counts))])
             )
                 TellWays(player, counts);
         };
         router.On<CSQueryYanHuaActSvrItemCntReq, CSQueryYanHuaActSvrItemCntRes>(
-            (player, _) => new() { SvrTotalItemCnt = Run(player) is { } run ? InTown(player.Server, run) : 0 }
+            (player, _) => new() { SvrTotalItemCnt = player.ShownRunOf(Type) is { } run ? InTown(player.Server, run) : 0 }
         );
         var rules = new Activity(router, Type, Tell);
         rules.On<CSYanHuaActChouJiangReq, CSYanHuaActChouJiangRes>(Light);
@@ -116,7 +116,7 @@ static class Fireworks
                 new(
                     Key(stage),
                     counts.Ever(Lit) >= stage.PersonalTarget
-                        && (Run(player) is not { } run || InTown(player.Server, run) >= stage.SvrTarget),
+                        && (player.ShownRunOf(Type) is not { } run || InTown(player.Server, run) >= stage.SvrTarget),
                     stage.BootyList.AwardItem
                 )
         );
@@ -153,10 +153,6 @@ static class Fireworks
                 AwardItemCnt = (int)count,
             },
         ];
-
-    /// <summary>Boxes wait for a day longer than the fireworks.</summary>
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     // ---- the sky that all share
     static uint InTown(Server server, CSActivityOpenEntry run, int more = 0)
@@ -202,7 +198,7 @@ static class Fireworks
                 TellPrizes(player);
         }
         counts.Add(Lit, count);
-        uint total = InTown(player.Server, Run(player)!, count);
+        uint total = InTown(player.Server, player.ShownRunOf(Type)!, count);
         foreach (var other in player.Server.Router.AllPresent())
             if (other != player)
                 other.Push(new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total });
@@ -237,7 +233,7 @@ static class Fireworks
                 BuyItemCfgList = [.. offers],
             }
         );
-        TellPicks(player, player.Role!.CountsIn(Run(player)!));
+        TellPicks(player, player.Role!.CountsIn(player.ShownRunOf(Type)!));
     }
 
     static CSYanHuaActCellEntry Cell(Prize shell, Option[] offered, string chance)
@@ -284,7 +280,7 @@ static class Fireworks
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         uint[] taken = [.. Stages(player).Where(stage => counts.Ever(Key(stage)) > 0).Select(stage => stage.PersonalTarget)];

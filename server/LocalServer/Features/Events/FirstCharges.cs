@@ -66,7 +66,7 @@ static class FirstCharges
                 }
             );
             foreach (var type in s_gifts)
-                if (Calendar.RunOf(player.Role!, player.Server, type) is { } run)
+                if (player.RunOf(type) is { } run)
                     player.Role!.CountsIn(run);
             Tell(player);
         };
@@ -78,7 +78,7 @@ static class FirstCharges
             );
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("first top-ups", (player.Role.LastCharge, false)))
+            if (player.Role!.HasNews("first top-ups", player.Role.LastCharge))
                 Tell(player);
         };
         Claim<CSFirstChargeGiftAwardReq, CSFirstChargeGiftAwardRes>(router, ACTIVITY_TYPE_FIRST_CHARGE);

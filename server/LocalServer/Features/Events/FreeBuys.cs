@@ -36,7 +36,7 @@ static class FreeBuys
             var all = Offers(player);
             foreach (var offer in all.Where(offer => offer.BoughtAt(player.Role!) > Clock.Now && !offer.IsPaidBack(player.Role!)))
                 offer.Buy(player.Role!); // the clock was ahead
-            if (Run(player) is not { } run)
+            if (player.ShownRunOf(Type) is not { } run)
             {
                 foreach (var offer in all.Where(offer => offer.IsDue(player.Role!)))
                 {
@@ -85,11 +85,9 @@ static class FreeBuys
 
     static Offer? Find(Player player, int id) => Offers(player).FirstOrDefault(offer => offer.Id == id);
 
-    static CSActivityOpenEntry? Run(Player player) => Calendar.RunOf(player.Role!, player.Server, Type, lingers: true);
-
     /// <summary>Once while the stall stands, and never again before the price has come back.</summary>
     static bool IsBought(Player player, Offer offer) =>
-        offer.BoughtAt(player.Role!) is > 0 and var time && (!offer.IsPaidBack(player.Role!) || time >= Run(player)?.OpenTime);
+        offer.BoughtAt(player.Role!) is > 0 and var time && (!offer.IsPaidBack(player.Role!) || time >= player.ShownRunOf(Type)?.OpenTime);
 
     static CSFreeBuyActCfgEntry Describe(Player player, Offer offer) =>
         new()

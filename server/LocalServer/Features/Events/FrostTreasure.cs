@@ -30,11 +30,11 @@ static class FrostTreasure
         router.Entered += Begin;
         router.Changed += player =>
         {
-            if (player.Role is not { } role || Run(player) is not { } run)
+            if (player.Role is not { } role || player.RunOf(Type) is not { } run)
                 return;
-            if (role.HasNews("frost reels", (role.Held(Reels), false)))
+            if (role.HasNews("frost reels", role.Held(Reels)))
                 TellReels(player);
-            if (role.HasNews("frost charges", (Charged(player).Sum(gift => Times(role, role.CountsIn(run), gift)), false)))
+            if (role.HasNews("frost charges", Charged(player).Sum(gift => Times(role, role.CountsIn(run), gift))))
                 TellCharges(player, role.CountsIn(run));
         };
         var rules = new Activity(router, Type, Tell);
@@ -122,8 +122,6 @@ static class FrostTreasure
 
     static string Key(CSJHSingleChargeConfigEntry gift) => $"gift {gift.GoodID}";
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-
     static long Bought(Player player, Tally counts, int floor) =>
         Goods(player).Where(goods => goods.floos == floor).Sum(goods => counts.Ever(Key(goods)));
 
@@ -168,7 +166,7 @@ static class FrostTreasure
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         var rounds = Rounds(player);
@@ -209,7 +207,7 @@ static class FrostTreasure
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         var fields = Fields(player);

@@ -18,14 +18,14 @@ static class FullRice
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) == null)
+            if (player.ShownRunOf(Type) == null)
                 return;
             player.Push(new CSNotifyRiceFullActCfg { BaseCfgList = [.. Bowls(player)], CumuCellCfgList = [.. Pots(player)] });
             Tell(player);
         };
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("rice", (Charged(role, role.CountsIn(run)), false)))
+            if (player.ShownRunOf(Type) is { } run && player.Role is { } role && role.HasNews("rice", Charged(role, role.CountsIn(run))))
                 Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
@@ -62,9 +62,6 @@ static class FullRice
 
     static string DayOf(uint meal) => $"day of meal {meal}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     /// <summary>In diamonds; vouchers count at their worth.</summary>
     static long Charged(Role role, Tally counts) => counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan;
 
@@ -92,7 +89,7 @@ static class FullRice
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         uint meal = Eat(role, counts, run.EndTime <= Clock.Now);

@@ -65,7 +65,7 @@ static class Funds
         router.Progressed += player =>
         {
             var role = player.Role!;
-            if (role.HasNews("funds", (role.Level * 4 + All(player).Sum(fund => fund.IsOwned(role) ? 1 : 0), false)))
+            if (role.HasNews("funds", role.Level, All(player).Count(fund => fund.IsOwned(role))))
                 Tell(player);
         };
         router.Claim<CSReceiveSuperValueFundAwardReq, CSReceiveSuperValueFundAwardRes>(

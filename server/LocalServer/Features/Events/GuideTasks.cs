@@ -6,7 +6,8 @@ namespace LocalServer.Features;
 /// <summary>Leads a new player on, one task after the other.</summary>
 static class GuideTasks
 {
-    const string Click = "guide click";
+    const string Click = "guide click",
+        Known = "guide task";
 
     sealed class Plan
     {
@@ -26,7 +27,7 @@ static class GuideTasks
         };
         router.Progressed += player =>
         {
-            if (Current(player) is { } plan && HasNews(player.Role!, plan))
+            if (Current(player) is { } plan && player.Role!.HasNews(Known, plan.Task.TaskID, Progress(player.Role, plan)))
                 Tell(player);
         };
         router.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>(
@@ -57,15 +58,13 @@ static class GuideTasks
 
     static long Progress(Role role, Plan plan) => Math.Min(role.Done(plan.Deed, plan.Of), plan.Task.ProgressMax);
 
-    static bool HasNews(Role role, Plan plan) => role.HasNews($"guide task {plan.Task.TaskID}", (Progress(role, plan), false));
-
     static void Tell(Player player)
     {
         if (Current(player) is not { } plan)
             return;
         var role = player.Role!;
-        HasNews(role, plan);
         long progress = Progress(role, plan);
+        role.Told(Known, plan.Task.TaskID, progress);
         player.Push(
             new CSNotifyNewGuidTaskData
             {

@@ -36,7 +36,7 @@ static class Harvest
         router.Entered += Begin;
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("harvest", (Charged(role, role.CountsIn(run)), false)))
+            if (player.ShownRunOf(Type) is { } run && player.Role is { } role && role.HasNews("harvest", Charged(role, role.CountsIn(run))))
                 Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
@@ -163,10 +163,7 @@ static class Harvest
 
     static string Key(CSHarvestAltarMarketCfgEntry goods) => $"goods {goods.ID}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
-    static int Day(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
+    static int Day(Player player) => player.ShownRunOf(Type) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
     // ---- what was topped up, counted in diamonds; vouchers count at their worth
     static long Charged(Role role, Tally counts) => counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan;
@@ -175,7 +172,7 @@ static class Harvest
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var role = player.Role!;
         var counts = player.Role!.CountsIn(run);
@@ -225,7 +222,7 @@ static class Harvest
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         long charged = Charged(role, counts);

@@ -27,15 +27,12 @@ static class ImmortalCelebration
         router.Progressed += player =>
         {
             if (
-                Run(player) is { } run
+                player.RunOf(Type) is { } run
                 && player.Role is { } role
                 && role.HasNews(
                     "fair",
-                    (
-                        Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000
-                            + Packs(player).Sum(pack => Charges.Bought(role, pack)),
-                        false
-                    )
+                    Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))),
+                    Packs(player).Sum(pack => Charges.Bought(role, pack))
                 )
             )
                 Tell(player);
@@ -91,14 +88,12 @@ static class ImmortalCelebration
 
     static string Key(CSXianJieActScoreRewardCfgEntry box) => $"box {box.ScoreCnt}";
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-
     /// <summary>Once the fair is over, each of them has been.</summary>
-    static uint Day(Player player) => Run(player) is { } run ? (uint)Calendar.DayIn(run) : uint.MaxValue;
+    static uint Day(Player player) => player.RunOf(Type) is { } run ? (uint)Calendar.DayIn(run) : uint.MaxValue;
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var role = player.Role!;
         var counts = player.Role!.CountsIn(run);
@@ -165,7 +160,7 @@ static class ImmortalCelebration
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var (role, counts, day) = (player.Role!, player.Role!.CountsIn(run), Day(player));
         var (from, to) = (run.OpenTime, run.EndTime);

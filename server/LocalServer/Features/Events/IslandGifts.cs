@@ -58,7 +58,7 @@ static class IslandGifts
 
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_ISLAND_GIFT) is not { } run)
+        if (player.Role is not { } role || player.RunOf(ACTIVITY_TYPE_ISLAND_GIFT) is not { } run)
             return;
         var counts = role.CountsIn(run);
         CSIslandGiftCellAwardEntry[] found =

@@ -101,7 +101,7 @@ static class LevelLimitGifts
     {
         void Tell(Player player)
         {
-            if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
+            if (player.Role is not { } role || player.RunOf(type) is not { } run)
                 return;
             var counts = role.CountsIn(run);
             push(player, All(player, type), pack => (uint)counts.Ever(pack.Key));

@@ -35,7 +35,7 @@ static class LuckWheels
         router.Entered += Begin;
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.HasNews("wheel turns", (Bought(player.Role, player.Role.CountsIn(run)), false)))
+            if (player.ShownRunOf(Type) is { } run && player.Role!.HasNews("wheel turns", Bought(player.Role, player.Role.CountsIn(run))))
                 Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
@@ -44,7 +44,7 @@ static class LuckWheels
             {
                 if (!s_fees.TryGetValue(q.TurnTableType, out var fee) || !fee.Allows(q.TurnCnt))
                     return Refusal.NotAllowed;
-                if (q.TurnTableType != Chosen && Calendar.RunOf(player.Role!, player.Server, Type) == null)
+                if (q.TurnTableType != Chosen && player.RunOf(Type) == null)
                     return Refusal.NotRunning;
                 if (
                     q.TurnTableType == Chosen
@@ -108,9 +108,6 @@ static class LuckWheels
 
     static int BestWithin(uint wheel) => wheel == Chosen ? ChosenBestWithin : Draws.BestWithin;
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     /// <summary>Diamonds bought since the wheels were put up.</summary>
     static uint Bought(Role role, Tally counts) =>
         (uint)
@@ -128,7 +125,7 @@ static class LuckWheels
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (cells, boxes, tiers) = (Cells(player), Boxes(player), Tiers(player));
         player.Role!.CountsIn(run).Of.TryAdd(Before, player.Role.Counts.Ever(Charges.ChargedDiamonds));
@@ -182,7 +179,7 @@ static class LuckWheels
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         player.Push(

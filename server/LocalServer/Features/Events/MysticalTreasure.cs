@@ -23,7 +23,7 @@ static class MysticalTreasure
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run)
+            if (player.RunOf(Type) is not { } run)
                 return;
             Earn(player.Role!, player.Role!.CountsIn(run));
             var (prizes, searches) = (Prizes(player), Searches(player));
@@ -62,11 +62,11 @@ static class MysticalTreasure
         };
         router.Changed += player =>
         {
-            if (Run(player) is not { } run || player.Role is not { } role)
+            if (player.RunOf(Type) is not { } run || player.Role is not { } role)
                 return;
             if (Earn(role, role.CountsIn(run)))
                 player.Save();
-            if (role.HasNews("orb", (role.Held(CURRENCY_TREASURE_SCORE), false)))
+            if (role.HasNews("orb", role.Held(CURRENCY_TREASURE_SCORE)))
                 Tell(player);
         };
         new Activity(router, Type, Tell).On<CSJiangHuActFindReq, CSJiangHuActFindRes>(
@@ -97,8 +97,6 @@ static class MysticalTreasure
     /// <summary>It remembers with which search it was found.</summary>
     static string Key(Prize prize) => $"found {prize.Id}";
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-
     /// <summary>Whatever was paid since the orb came brings points, a voucher like its worth.</summary>
     static bool Earn(Role role, Tally counts)
     {
@@ -112,7 +110,7 @@ static class MysticalTreasure
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         CSJiangHuActBootyEntry[] found =

@@ -65,12 +65,12 @@ static class NewSpring
         {
             var role = player.Role!;
             if (
-                Run(player) is { } run
+                player.ShownRunOf(Wish) is { } run
                 && role.Counts.Today(Charges.ChargedMoney) > 0
                 && role.CountsIn(run).Of.TryAdd(Charged(Calendar.DayIn(run)), 1)
             )
                 TellWishes(player);
-            if (role.HasNews("spring card", (role.Counts.Ever(CardSince), false)))
+            if (role.HasNews("spring card", role.Counts.Ever(CardSince)))
                 TellCard(player);
         };
 
@@ -79,7 +79,7 @@ static class NewSpring
             (player, counts, q, _) =>
             {
                 uint[] chosen = [.. q.BootyList.Take(q.BootyCnt).Select(one => one.BootyID).Distinct()];
-                int day = Calendar.DayIn(Run(player)!);
+                int day = Calendar.DayIn(player.ShownRunOf(Wish)!);
                 if (
                     q.Day != day
                     || day == LastDay(player)
@@ -146,13 +146,10 @@ static class NewSpring
 
     static string Charged(long day) => $"charged {day}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Wish, lingers: true) : null;
-
-    static int LastDay(Player player) => Run(player) is { } run ? Clock.DayOf(run.EndTime) - Clock.DayOf(run.OpenTime) + 1 : 0;
+    static int LastDay(Player player) => player.ShownRunOf(Wish) is { } run ? Clock.DayOf(run.EndTime) - Clock.DayOf(run.OpenTime) + 1 : 0;
 
     /// <summary>The night after the last day counts, too.</summary>
-    static int Today(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
+    static int Today(Player player) => player.ShownRunOf(Wish) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
     static Wished State(Tally counts, int today)
     {
@@ -182,7 +179,7 @@ static class NewSpring
 
     static void TellWishes(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Wish) is not { } run)
             return;
         var (counts, options, today) = (player.Role!.CountsIn(run), Options(player), Today(player));
         if (counts.Today(Come) == 0 && run.EndTime > Clock.Now)
@@ -253,7 +250,7 @@ static class NewSpring
     {
         var (role, all) = (player.Role!, Days(player));
         int today = CardDay(role);
-        if (today == 0 && Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_XINCHUN_WEEK_CARD, lingers: true) == null)
+        if (today == 0 && player.ShownRunOf(ACTIVITY_TYPE_XINCHUN_WEEK_CARD) == null)
             return;
         player.Push(new CSNotifyXinChunWeekCardCfg { BagID = Charges.OfKind(player.Server, Card).First().GoodsID, ConfigList = [.. all] });
         player.Push(

@@ -34,7 +34,7 @@ static class NewYear
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run)
+            if (player.ShownRunOf(Type) is not { } run)
                 return;
             Set(player, 0);
             if (player.Role!.CountsIn(run) is var counts && counts.Today(Called) == 0)
@@ -46,7 +46,7 @@ static class NewYear
         };
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.HasNews("new year", (Spent(player.Role, run), false)))
+            if (player.ShownRunOf(Type) is { } run && player.Role!.HasNews("new year", Spent(player.Role, run)))
                 Tell(player);
         };
         router.On<CSNewYearActAwardDataReq>((player, _, _) => Tell(player));
@@ -70,7 +70,7 @@ static class NewYear
                     return Refusal.NotAllowed;
                 if (q.Count > goods.limitCnt - counts.Ever(Key(goods)))
                     return Refusal.NoneLeft;
-                var (discount, _, _) = Discount(player, Spent(player.Role!, Run(player)!));
+                var (discount, _, _) = Discount(player, Spent(player.Role!, player.ShownRunOf(Type)!));
                 if (!player.Role!.Pay((CurrencyType)goods.CurrencyType, (long)(goods.CurrencyNum * discount / FullPrice) * q.Count))
                     return Refusal.NotEnough;
                 counts.Add(Key(goods), q.Count);
@@ -146,10 +146,7 @@ static class NewYear
 
     static string Passed(uint chapter) => $"passed {chapter}";
 
-    public static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
-    static int Day(Player player) => Run(player) is { } run ? Calendar.DayIn(run) : 0;
+    static int Day(Player player) => player.ShownRunOf(Type) is { } run ? Calendar.DayIn(run) : 0;
 
     public static long Spent(Role role, CSActivityOpenEntry run) => role.CountsIn(run).Grown(Before, role.Done(Deed.SpendDiamonds, 0));
 
@@ -204,7 +201,7 @@ static class NewYear
 
     public static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         long spent = Spent(role, run);

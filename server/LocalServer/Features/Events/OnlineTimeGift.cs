@@ -20,7 +20,7 @@ static class OnlineTimeGift
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Calendar.RunOf(player.Role!, player.Server, Type) == null)
+            if (player.RunOf(Type) == null)
                 return;
             var gifts = Gifts(player);
             player.Push(
@@ -55,7 +55,7 @@ static class OnlineTimeGift
 
     static CSNewbieOnlineActDataRes State(Player player)
     {
-        if (Calendar.RunOf(player.Role!, player.Server, Type) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return new();
         long here = player.SecondsHere();
         var gifts = Gifts(player);

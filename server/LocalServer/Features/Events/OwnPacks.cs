@@ -26,10 +26,7 @@ static class OwnPacks
             if (
                 player.Role!.HasNews(
                     "own packs",
-                    (
-                        Bags(player.Server).Sum(bag => CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts ? bag.Bought(counts) : 0),
-                        false
-                    )
+                    Bags(player.Server).Sum(bag => CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts ? bag.Bought(counts) : 0)
                 )
             )
                 TellBags(player);

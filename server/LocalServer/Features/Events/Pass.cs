@@ -98,7 +98,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     void Tell(Player player, Tally counts, bool always)
     {
         var (level, exp) = Stand(player, counts);
-        if (player.Role!.HasNews(levels, (level * 1000000L + exp, Since(counts) > 0)) || always)
+        if (player.Role!.HasNews(levels, level, exp, Since(counts)) || always)
             State(this, player, counts);
     }
 

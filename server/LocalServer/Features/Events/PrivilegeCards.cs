@@ -34,7 +34,7 @@ static class PrivilegeCards
         };
         router.Progressed += player =>
         {
-            if (player.Role!.HasNews("privilege cards", (Owned(player.Server, player.Role).Count(), false)))
+            if (player.Role!.HasNews("privilege cards", Owned(player.Server, player.Role).Count()))
                 Tell(player);
         };
     }

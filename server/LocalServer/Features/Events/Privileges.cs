@@ -11,7 +11,7 @@ static class Privileges
         router.Entered += Tell;
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("privileges", (Granted(player).Sum(one => one.Value), false)))
+            if (player.Role!.HasNews("privileges", Granted(player).Sum(one => one.Value)))
                 Tell(player);
         };
     }

@@ -46,7 +46,7 @@ static class RedPackets
     {
         router.Entered += player =>
         {
-            if (NewYear.Run(player) != null)
+            if (player.ShownRunOf(NewYear.Type) != null)
                 Tell(player.Server, Ask(player.Server, book => book.Packets.ToArray()), [player]);
         };
         var rules = new Activity(router, NewYear.Type, NewYear.Tell);
@@ -56,7 +56,7 @@ static class RedPackets
                 var role = player.Role!;
                 if (q.Cnt is 0 or > NewYear.MostPackets)
                     return Refusal.NotAllowed;
-                if (q.Cnt > Left(role, NewYear.Run(player)!))
+                if (q.Cnt > Left(role, player.ShownRunOf(NewYear.Type)!))
                     return Refusal.NotEnough;
                 counts.Add(Sent, q.Cnt);
                 TellAll(
@@ -142,7 +142,7 @@ static class RedPackets
     }
 
     static void TellAll(Server server, Packet[] packets) =>
-        Tell(server, packets, server.Router.AllPresent().Where(player => NewYear.Run(player) != null));
+        Tell(server, packets, server.Router.AllPresent().Where(player => player.ShownRunOf(NewYear.Type) != null));
 
     static void Tell(Server server, Packet[] packets, IEnumerable<Player> to)
     {

@@ -54,7 +54,7 @@ static class SevenDays
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) == null)
+            if (player.RunOf(Type) == null)
                 return;
             TellPages(player);
             Tell(player, all: true);
@@ -101,10 +101,8 @@ static class SevenDays
 
     static string Key(CSCarnivalTaskCntAwardEntry box) => $"box {box.TaskCnt}";
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-
     /// <summary>Once all is over, each of them has been.</summary>
-    static int Day(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : int.MaxValue;
+    static int Day(Player player) => player.RunOf(Type) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : int.MaxValue;
 
     /// <summary>Goals that were reached count at once, taken or not.</summary>
     static int Done(Player player, Tally counts) =>
@@ -178,24 +176,24 @@ static class SevenDays
 
     static void Tell(Player player, bool all)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         List<CSCarnivalTaskDataEntry> goals = [];
         foreach (var place in Places(player))
         {
-            var now = (place.Goal.Progress(role, counts), counts.Ever(place.Key) > 0);
-            if (!role.HasNews(place.Key, now) && !all)
+            (long progress, bool isTaken) = (place.Goal.Progress(role, counts), counts.Ever(place.Key) > 0);
+            if (!role.HasNews(place.Key, progress, isTaken) && !all)
                 continue;
             goals.Add(
                 new()
                 {
                     TaskID = place.Page.GoalsId,
                     TaskSubID = place.Sub,
-                    Progress = (int)now.Item1,
+                    Progress = (int)progress,
                     ProgressMax = (int)place.Goal.Count,
                     CompleteTime = place.IsDone(role, counts) ? Clock.Now : 0,
-                    HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+                    HaveDrawn = (byte)(isTaken ? 1 : 0),
                 }
             );
         }
@@ -217,7 +215,7 @@ static class SevenDays
                     HaveDrawn = 1,
                 }),
         ];
-        if (!role.HasNews("seven days", (bought.Sum(gift => gift.BuyCnt) * 100 + boxes.Length, false)) && goals.Count == 0 && !all)
+        if (!role.HasNews("seven days", bought.Sum(gift => gift.BuyCnt), boxes.Length) && goals.Count == 0 && !all)
             return;
         player.Push(
             new CSNotifyCarnivalTaskData

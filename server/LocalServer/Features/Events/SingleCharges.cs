@@ -59,7 +59,7 @@ static class SingleCharges
         {
             if (
                 CountsOf(player) is { } counts
-                && player.Role!.HasNews("one top-up", (All(player).Sum(extra => extra.Bought(player.Role, counts)), false))
+                && player.Role!.HasNews("one top-up", All(player).Sum(extra => extra.Bought(player.Role, counts)))
             )
                 Tell(player);
         };
@@ -82,8 +82,7 @@ static class SingleCharges
 
     static IReadOnlyList<Extra> All(Player player) => player.Server.Authored.List<Extra>("SingleCharges");
 
-    static Tally? CountsOf(Player player) =>
-        Calendar.RunOf(player.Role!, player.Server, Type, lingers: true) is { } run ? player.Role!.CountsIn(run) : null;
+    static Tally? CountsOf(Player player) => player.ShownRunOf(Type) is { } run ? player.Role!.CountsIn(run) : null;
 
     static void Tell(Player player)
     {

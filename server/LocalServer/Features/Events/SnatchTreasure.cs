@@ -44,11 +44,8 @@ static class SnatchTreasure
         router.Changed += player =>
         {
             if (
-                Run(player) is { } run
-                && player.Role!.HasNews(
-                    Book,
-                    (Waiting(player.Role, player.Role.CountsIn(run)) * 1_000_000L + player.Role.Held(Lots), false)
-                )
+                player.ShownRunOf(Type) is { } run
+                && player.Role!.HasNews(Book, Waiting(player.Role, player.Role.CountsIn(run)), player.Role.Held(Lots))
             )
                 TellOwn(player);
         };
@@ -83,9 +80,6 @@ static class SnatchTreasure
             }
         );
     }
-
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     static IEnumerable<Urn> Of(Server server, CSActivityOpenEntry run) => All(server).Where(urn => urn.Kind == run.ActivityTypeParam);
 
@@ -188,7 +182,7 @@ static class SnatchTreasure
 
     static Refusal Put(Player player, CSDuoBaoActInputReq q, CSDuoBaoActInputRes reply)
     {
-        var (server, role, run) = (player.Server, player.Role!, Run(player)!);
+        var (server, role, run) = (player.Server, player.Role!, player.ShownRunOf(Type)!);
         if (Of(server, run).FirstOrDefault(urn => urn.Id == q.CellID) is not { } urn)
             return Refusal.NotAllowed;
         return Ask(server, run, book =>
@@ -237,7 +231,7 @@ static class SnatchTreasure
     // ---- as the client hears of it
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
         {
             PayRest(player);
             return;
@@ -270,7 +264,7 @@ static class SnatchTreasure
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (server, role) = (player.Server, player.Role!);
         var (cells, owed) = Ask(server, run, book =>
@@ -315,7 +309,7 @@ static class SnatchTreasure
 
     static void TellOwn(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var role = player.Role!;
         player.Push(
@@ -330,7 +324,7 @@ static class SnatchTreasure
 
     static CSNotifyDuoBaoActPlayerRecord Own(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return new();
         ulong own = player.Role!.Id;
         CsDuoBaoPlayerRecordEntry[] all = Ask(player.Server, run, book => book.Now.Values.Concat(book.Past)
@@ -351,7 +345,7 @@ static class SnatchTreasure
 
     static CSNotifyDuoBaoActRecord Winners(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return new();
         CsDuoBaoRecordEntry[] all = Ask(player.Server, run, book => book.Past.Select(round => new CsDuoBaoRecordEntry
                 {

@@ -188,7 +188,7 @@ static class StepGifts
     {
         State? Read(Player player)
         {
-            if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type, lingers: true) is not { } run)
+            if (player.Role is not { } role || player.ShownRunOf(type) is not { } run)
                 return null;
             var (all, counts) = (All(player, type), role.CountsIn(run));
             return new(
@@ -200,10 +200,7 @@ static class StepGifts
         }
         void Tell(Player player)
         {
-            if (
-                Read(player) is { } state
-                && player.Role!.HasNews($"steps {type}", ((long)state.Sum * (state.All.Count + 1) + state.Taken.Length, false))
-            )
+            if (Read(player) is { } state && player.Role!.HasNews($"steps {type}", state.Sum, state.Taken.Length))
                 push(player, state);
         }
         router.Open(type);

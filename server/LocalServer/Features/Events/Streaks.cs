@@ -129,7 +129,7 @@ static class Streaks
         router.Entered += Tell;
         router.Progressed += player =>
         {
-            if (Count(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0)))
+            if (Count(player, type) is { } state && player.Role!.HasNews($"streak {type}", state.Today))
                 push(player, state);
         };
         new Activity(router, type, Tell).Claim<Q, R, (int Day, CSBootyAwardList Awards)>(
@@ -146,7 +146,7 @@ static class Streaks
     /// <summary>How it stands; the present day counts as soon as it is enough.</summary>
     static State? Count(Player player, ActivityType type)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
+        if (player.Role is not { } role || player.RunOf(type) is not { } run)
             return null;
         var (streak, counts) = (Of(player, type), role.CountsIn(run));
         int today = (int)role.Counts.Today(Charges.ChargedMoney);

@@ -18,7 +18,7 @@ static class SuperVip
 
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || role.Counts.Ever(Charges.ChargedDiamonds) < Honour || !role.HasNews("vip", (1, false)))
+        if (player.Role is not { } role || role.Counts.Ever(Charges.ChargedDiamonds) < Honour || !role.HasNews("vip"))
             return;
         var notices = player.Server.Authored.List<CSVipServiceNoticeEntry>("SuperVipNotices");
         player.Push(new CSNotifyVipServiceCfg { NoticeList = [.. notices] });

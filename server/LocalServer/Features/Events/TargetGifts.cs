@@ -80,16 +80,11 @@ static class TargetGifts
                 player.Role is not { } role
                 || !role.HasNews(
                     "targets",
-                    (
-                        HashCode.Combine(
-                            role.Level,
-                            role.OpenChapter,
-                            role.Mount.Level,
-                            role.Ladder.Best,
-                            RuntimeHelpers.GetHashCode(role.Result)
-                        ),
-                        false
-                    )
+                    role.Level,
+                    role.OpenChapter,
+                    role.Mount.Level,
+                    role.Ladder.Best,
+                    RuntimeHelpers.GetHashCode(role.Result)
                 )
                 || !Look(player)
             )

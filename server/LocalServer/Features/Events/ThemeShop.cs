@@ -22,7 +22,11 @@ static class ThemeShop
         router.Entered += Begin;
         router.Changed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("blossom shop", (Held(role, role.CountsIn(run)), false)))
+            if (
+                player.ShownRunOf(Type) is { } run
+                && player.Role is { } role
+                && role.HasNews("blossom shop", Held(role, role.CountsIn(run)))
+            )
                 Tell(player);
         };
         new Activity(router, Type, Tell).On<CSThemeExchangeReq, CSThemeExchangeRes>(
@@ -52,16 +56,13 @@ static class ThemeShop
 
     static string Key(CSThemeExchangeMallEntry goods) => $"goods {goods.ExchangeID}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     /// <summary>Vouchers count at their worth.</summary>
     static long Held(Role role, Tally counts) =>
         counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan / Diamonds * Petals - counts.Ever(Spent);
 
     static void Begin(Player player)
     {
-        if (Run(player) == null)
+        if (player.ShownRunOf(Type) == null)
             return;
         player.PushShared(() => new CSThemeExchangeMallCfgData { CfgList = [.. Goods(player)] });
         player.Push(
@@ -75,7 +76,7 @@ static class ThemeShop
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         CSThemeExchangeData[] bought =

@@ -109,9 +109,6 @@ static class TianJiangHongFu
 
     static IReadOnlyList<Offer> Offers(Player player) => player.Server.Authored.List<Offer>("TianJiangHongFuOffers");
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     static T Ask<T>(Server server, Func<BowlBook, T> what)
     {
         lock (server.People.Lock)
@@ -127,7 +124,7 @@ static class TianJiangHongFu
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (prizes, offers) = (Prizes(player), Offers(player));
         CSBlissParamCfgEntry[] settings =
@@ -183,7 +180,7 @@ static class TianJiangHongFu
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         CSBlissExchangeDataEntry[] bought =

@@ -27,7 +27,7 @@ static class TimeLuck
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run)
+            if (player.ShownRunOf(Type) is not { } run)
                 return;
             TellPlan(player);
             Tell(player);
@@ -63,9 +63,6 @@ static class TimeLuck
     static string Key(CSTimeLuckProgressCfgEntry box) => $"box {box.LotteryCnt}";
 
     static string Key(Prize bag) => $"filling {bag.Id}";
-
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     // ---- what hangs there
     /// <summary>Bags that the player has not filled hold whatever lies next: nothing hangs there twice, and none is empty.</summary>
@@ -127,7 +124,7 @@ static class TimeLuck
             .ToList();
         if (rare.Count == 0)
             return Refusal.None;
-        var told = Told(Winners(player.Server, Run(player)!, rare));
+        var told = Told(Winners(player.Server, player.ShownRunOf(Type)!, rare));
         foreach (var other in player.Server.Router.AllPresent())
             other.Push(told);
         return Refusal.None;
@@ -246,7 +243,7 @@ static class TimeLuck
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         CSTimeLuckActBaseDataEntry[] bags =

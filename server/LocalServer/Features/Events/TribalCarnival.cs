@@ -48,19 +48,16 @@ static class TribalCarnival
         router.Entered += Begin;
         router.Changed += player =>
         {
-            if (Run(player) is not { } run || player.Role is not { } role)
+            if (player.ShownRunOf(Type) is not { } run || player.Role is not { } role)
                 return;
             if (Spend(role, role.CountsIn(run)))
                 player.Save();
             if (
                 role.HasNews(
                     "drums",
-                    (
-                        Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run)))
-                            + 1_000_000L * role.Held(Ticket)
-                            + 1_000_000_000L * role.Held(Rattle),
-                        false
-                    )
+                    Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))),
+                    role.Held(Ticket),
+                    role.Held(Rattle)
                 )
             )
                 Tell(player);
@@ -211,10 +208,7 @@ static class TribalCarnival
 
     static string Key(CSTCExchangeAwardCfgEntry goods) => $"goods {goods.BootyID}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
-    static int Day(Player player) => Run(player) is { } run ? Calendar.DayIn(run) : 0;
+    static int Day(Player player) => player.ShownRunOf(Type) is { } run ? Calendar.DayIn(run) : 0;
 
     static byte State(Tally counts, int day) =>
         (byte)(
@@ -242,7 +236,7 @@ static class TribalCarnival
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var role = player.Role!;
         var counts = player.Role!.CountsIn(run);
@@ -342,7 +336,7 @@ static class TribalCarnival
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts, packs) = (player.Role!, player.Role!.CountsIn(run), Packs(player));
         CSTCLoginEntry[] days =

@@ -88,7 +88,7 @@ static class WarTokens
             };
         });
         // each month it introduces itself once
-        var run = player.Role!.CountsIn(Calendar.RunOf(player.Role, player.Server, Type)!);
+        var run = player.Role!.CountsIn(player.RunOf(Type)!);
         if (run.Ever(Introduced) > 0 || !FuncOpen.IsOpen(player.Role, player.Server, FuncType.FUNC_TYPE_WAR_TOKEN))
             return;
         run.Add(Introduced);

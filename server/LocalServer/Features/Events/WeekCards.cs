@@ -56,7 +56,7 @@ static class WeekCards
 
         public Refusal Take(Player player, Tally counts, int day, IAwards reply)
         {
-            int today = Today(Calendar.RunOf(player.Role!, player.Server, type)!);
+            int today = Today(player.RunOf(type)!);
             return Claim.Take(
                 player,
                 counts,
@@ -109,7 +109,7 @@ static class WeekCards
             },
             (player, _) =>
             {
-                var run = Calendar.RunOf(player.Role!, player.Server, s_omen.Type);
+                var run = player.RunOf(s_omen.Type);
                 if (Leftovers.PaidRun(player.Role!, (int)s_omen.Type, run) is { } counts)
                     Buy(counts);
                 TellOmen(player, all: false);
@@ -131,7 +131,7 @@ static class WeekCards
                     return Refusal.NoneLeft;
                 if (!player.Role!.Pay(Money, GemPrice))
                     return Refusal.NotEnough;
-                Buy(player.Role.CountsIn(Calendar.RunOf(player.Role, player.Server, s_gems.Type)!));
+                Buy(player.Role.CountsIn(player.RunOf(s_gems.Type)!));
                 return Refusal.None;
             }
         );
@@ -158,7 +158,7 @@ static class WeekCards
 
     static void TellOmen(Player player, bool all)
     {
-        if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is not { } run)
+        if (player.RunOf(s_omen.Type) is not { } run)
             return;
         var (server, counts) = (player.Server, player.Role!.CountsIn(run));
         var gifts = s_omen.Gifts(server);
@@ -206,7 +206,7 @@ static class WeekCards
 
     static void TellGems(Player player, bool all)
     {
-        if (Calendar.RunOf(player.Role!, player.Server, s_gems.Type) is not { } run)
+        if (player.RunOf(s_gems.Type) is not { } run)
             return;
         var (server, counts) = (player.Server, player.Role!.CountsIn(run));
         var gifts = s_gems.Gifts(server);

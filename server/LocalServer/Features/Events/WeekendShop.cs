@@ -25,7 +25,7 @@ static class WeekendShop
         {
             if (
                 CountsOf(player.Server, player.Role!) is { } counts
-                && player.Role!.HasNews("weekend packs", (All(player.Server).Sum(pack => pack.Bought(counts)), false))
+                && player.Role!.HasNews("weekend packs", All(player.Server).Sum(pack => pack.Bought(counts)))
             )
                 Tell(player);
         };

@@ -71,9 +71,6 @@ static class XianJunBaoKu
 
     static string Key(CSWeeklyCumuBootyCfgEntry box) => $"box {box.CumuCnt}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     // ---- rare wins
     static T Ask<T>(Server server, Func<WinBook, T> what)
     {
@@ -123,7 +120,7 @@ static class XianJunBaoKu
     // ---- as the client hears of it
     static void Begin(Player player)
     {
-        if (Run(player) == null)
+        if (player.ShownRunOf(Type) == null)
             return;
         var (prizes, boxes) = (Prizes(player), Boxes(player));
         CSXianJunActParamCfgEntry[] settings =
@@ -162,7 +159,7 @@ static class XianJunBaoKu
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         uint[] taken = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => box.CumuCnt)];

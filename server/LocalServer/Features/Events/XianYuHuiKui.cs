@@ -92,7 +92,7 @@ static class XianYuHuiKui
             role.Earn(CurrencyType.CURRENCY_DIAMOND, (uint)back);
             player.PushChanges();
         }
-        else if (role.HasNews("jade return", (spent * 1_000_000 + money, false)))
+        else if (role.HasNews("jade return", spent, money))
             Tell(player);
     }
 

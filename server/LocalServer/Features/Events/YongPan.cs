@@ -52,9 +52,6 @@ static class YongPan
 
     static string Key(CSPeakSuperAwardCfgEntry box) => $"box {box.Rounds}";
 
-    static CSActivityOpenEntry? Run(Player player) =>
-        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-
     static uint DrumOf(Tally counts) => (uint)counts.Ever(Drum) + 1;
 
     /// <summary>Draws from the drum that was reached, and climbs. Nobody stays on one for more than ten draws.</summary>
@@ -82,7 +79,7 @@ static class YongPan
 
     static void Begin(Player player)
     {
-        if (Run(player) == null)
+        if (player.ShownRunOf(Type) == null)
             return;
         var (prizes, boxes) = (Prizes(player), Boxes(player));
         player.Push(
@@ -110,7 +107,7 @@ static class YongPan
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         var counts = player.Role!.CountsIn(run);
         int[] taken = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => box.Rounds)];

@@ -33,7 +33,7 @@ static class ZhaoCai
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) == null)
+            if (player.RunOf(Type) == null)
                 return;
             var (stakes, lucks) = (Stakes(player), Lucks(player));
             float all = lucks.Sum(luck => luck.Weight);
@@ -67,7 +67,7 @@ static class ZhaoCai
         };
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.HasNews(Book, (Charged(player, run), false)))
+            if (player.RunOf(Type) is { } run && player.Role!.HasNews(Book, Charged(player, run)))
                 Tell(player);
         };
         new Activity(router, Type, Tell).On<CSZhaoCaiActInputReq, CSZhaoCaiActInputRes>(
@@ -76,7 +76,7 @@ static class ZhaoCai
                 var role = player.Role!;
                 if (Stakes(player).ElementAtOrDefault((int)counts.Ever(Done)) is not { } stake)
                     return Refusal.NoneLeft;
-                if (Charged(player, Run(player)!) < stake.Needs)
+                if (Charged(player, player.RunOf(Type)!) < stake.Needs)
                     return Refusal.NotAllowed;
                 if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, stake.Diamonds))
                     return Refusal.NotEnough;
@@ -99,14 +99,12 @@ static class ZhaoCai
 
     static uint Times(uint stake, float multiple) => (uint)MathF.Round(stake * multiple);
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-
     static long Charged(Player player, CSActivityOpenEntry run) =>
         player.Role!.CountsIn(run).Grown(Before, player.Role.Counts.Ever(Charges.ChargedMoney));
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run)
+        if (player.RunOf(Type) is not { } run)
             return;
         var (stakes, done) = (Stakes(player), (int)player.Role!.CountsIn(run).Ever(Done));
         var next = stakes[Math.Min(done, stakes.Count - 1)];
@@ -161,7 +159,7 @@ static class ZhaoCai
 
     static void TellResults(Player player)
     {
-        if (Run(player) == null)
+        if (player.RunOf(Type) == null)
             return;
         Result[] last = Ask(player.Server);
         player.Push(

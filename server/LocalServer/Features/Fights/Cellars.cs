@@ -49,7 +49,7 @@ static class Cellars
                 return;
             if (role.Cellar.Day != Clock.Day)
                 Tell(player);
-            if (HasNewGifts(player))
+            if (player.Role!.HasNews(Told, News(player)))
                 TellGifts(player);
         };
         router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(
@@ -163,8 +163,7 @@ static class Cellars
 
     static int Param(Tables tables, WuXingDungeonFuncID id) => (int)(tables.Find<WuXingDungeonParamConfig>((int)id)?.FuncVal ?? 0);
 
-    static bool IsOpen(Player player) =>
-        FuncOpen.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+    static bool IsOpen(Player player) => FuncOpen.IsOpen(player.Role!, player.Server, Function) && player.RunOf(Type) != null;
 
     static IReadOnlyList<Floor> Floors(Player player) => player.Server.Authored.List<Floor>("CellarFloors");
 
@@ -337,14 +336,13 @@ static class Cellars
 
     static IEnumerable<CSGoodsInfoEntry> Gifts(Player player) => Charges.OfKind(player.Server, GoodsKind);
 
-    static bool HasNewGifts(Player player) =>
-        player.Role!.HasNews(Told, (Gifts(player).Sum(goods => Charges.Bought(player.Role!, goods)), false));
+    static long News(Player player) => Gifts(player).Sum(goods => Charges.Bought(player.Role!, goods));
 
     static void TellGifts(Player player)
     {
         if (!IsOpen(player))
             return;
-        HasNewGifts(player);
+        player.Role!.Told(Told, News(player));
         List<CSWuXingDungeonGiftData> all =
         [
             .. Gifts(player)

@@ -24,7 +24,7 @@ static class CustomBoss
         router.Entered += Tell;
         router.Answered += player =>
         {
-            if (player.Role != null && IsOpen(player) && HasNews(player))
+            if (player.Role != null && IsOpen(player) && player.Role.HasNews(Hall, Weak(player.Server.Tables)))
                 TellBosses(player);
         };
         router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(
@@ -90,10 +90,9 @@ static class CustomBoss
     static string Key(CustomBossAwardConfig row) => $"champion {row.HardPoint}";
 
     static bool IsOpen(Player player) =>
-        FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_CUSTOM_BOSS)
-        && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+        FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_CUSTOM_BOSS) && player.RunOf(Type) != null;
 
-    static Tally? Counts(Player player) => Calendar.RunOf(player.Role!, player.Server, Type) is { } run ? player.Role!.CountsIn(run) : null;
+    static Tally? Counts(Player player) => player.RunOf(Type) is { } run ? player.Role!.CountsIn(run) : null;
 
     static Tally? LastCounts(Player player) =>
         player.Role!.Runs.GetValueOrDefault(
@@ -211,14 +210,12 @@ static class CustomBoss
         player.Push(new CSNotifyCustomBossPlayerData { BestHardPointToday = (uint)counts.Today(Best), AwardList = taken });
     }
 
-    static bool HasNews(Player player) => player.Role!.HasNews(Hall, (Weak(player.Server.Tables), false));
-
     static void TellBosses(Player player)
     {
-        HasNews(player);
         var tables = player.Server.Tables;
         uint weak = Weak(tables),
             time = (uint)Param(tables, CustomBossWeakTime);
+        player.Role!.Told(Hall, weak);
         List<CSCustomBossEntry> all =
         [
             .. tables

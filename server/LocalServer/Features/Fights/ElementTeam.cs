@@ -13,7 +13,8 @@ static class ElementTeam
     const string Battles = "tower battles",
         Bought = "tower battles bought",
         Pairs = "tower pairs",
-        LastDay = "tower day";
+        LastDay = "tower day",
+        Known = "spirit tower";
     const uint Letter = 5243;
 
     /// <summary>Who came farthest in a tower, and with whom.</summary>
@@ -68,7 +69,7 @@ static class ElementTeam
         {
             if (player.Role is not { } role)
                 return;
-            if (HasNews(player))
+            if (role.HasNews(Known, News(player)))
                 Tell(player);
             Rise(player, role);
         };
@@ -249,12 +250,12 @@ static class ElementTeam
             Mail.Send(player, Letter, won.BootyID);
     }
 
-    static bool HasNews(Player player) => player.Role!.HasNews("spirit tower", (0, IsOpen(player.Role!, player.Server)));
+    static long News(Player player) => IsOpen(player.Role!, player.Server) ? 1 : 0;
 
     static void Tell(Player player)
     {
-        HasNews(player);
         var (role, tables) = (player.Role!, player.Server.Tables);
+        role.Told(Known, News(player));
         CSElementTowerEntry[] all =
         [
             .. tables

@@ -81,8 +81,7 @@ static class Islands
 
     static int Param(Tables tables, IslandAdventureParamIdDef id) => (int)(tables.Find<IslandAdventureParamConfig>((int)id)?.FuncVal ?? 0);
 
-    static bool IsOpen(Player player) =>
-        FuncOpen.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+    static bool IsOpen(Player player) => FuncOpen.IsOpen(player.Role!, player.Server, Function) && player.RunOf(Type) != null;
 
     static IReadOnlyList<CSIslandAdventureScoreAwardCfg> Scores(Player player) =>
         player.Server.Authored.List<CSIslandAdventureScoreAwardCfg>("IslandScores");

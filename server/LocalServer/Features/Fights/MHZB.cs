@@ -63,7 +63,7 @@ static class MHZB
         // the function may open during the session
         router.Answered += player =>
         {
-            if (player.Role is { } role && IsOpen(player) && role.HasNews(Book, (1, true)))
+            if (player.Role is { } role && IsOpen(player) && role.HasNews(Book))
                 Greet(player);
         };
         router.Rule<CSMHZBRefreshMatchListReq, CSMHZBRefreshMatchListRes>(
@@ -192,8 +192,7 @@ static class MHZB
     static int Param(Tables tables, MHZBFuncID id) => (int)(tables.Find<MHZBParamConfig>((uint)id)?.FuncParam ?? 0);
 
     static bool IsOpen(Player player) =>
-        FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MHZB)
-        && Calendar.RunOf(player.Role!, player.Server, Activity) != null;
+        FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MHZB) && player.RunOf(Activity) != null;
 
     static MHZBBaseConfig Band(Tables tables, int place) =>
         tables.Rows<MHZBBaseConfig>().First(row => row.RankMin <= place && place <= row.RankMax);
@@ -442,7 +441,7 @@ static class MHZB
     static void Greet(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
-        role.HasNews(Book, (1, true));
+        role.Told(Book);
         if (role.Arena.PaidAt == 0)
             role.Arena.PaidAt = Clock.Now;
         var (week, last) = Ask(server, book => (book.Week, book.Last));

@@ -71,7 +71,7 @@ static class MiJing
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("fog pearls", (player.Role.Held(CurrencyType.CURRENCY_MIJING_SCORE), false)))
+            if (player.Role!.HasNews("fog pearls", player.Role.Held(CurrencyType.CURRENCY_MIJING_SCORE)))
                 Tell(player);
         };
         router.On<CSPlayerMiJingDataReq>(
@@ -114,7 +114,7 @@ static class MiJing
     {
         if (!FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING))
             return Refusal.Locked;
-        if (Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null)
+        if (player.RunOf(ActivityType.ACTIVITY_TYPE_MIJING) == null)
             return Refusal.NotRunning;
         if (player.Role!.Counts.Today(tries) >= most)
             return Refusal.NoneLeft;

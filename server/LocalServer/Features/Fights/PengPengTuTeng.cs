@@ -94,7 +94,7 @@ static class PengPengTuTeng
     {
         if (!FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_PPTT_GAME))
             return Refusal.Locked;
-        if (Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_PPTT_GAME) == null)
+        if (player.RunOf(ActivityType.ACTIVITY_TYPE_PPTT_GAME) == null)
             return Refusal.NotRunning;
         return Refusal.None;
     }

@@ -22,8 +22,6 @@ static class Pvp
         Likes = "ladder likes",
         Known = "ladder";
 
-    static readonly (long, bool) s_open = (1, true);
-
     public sealed record Honour(ulong Role, uint Count);
 
     public static void Register(Router router)
@@ -33,7 +31,7 @@ static class Pvp
         router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, _) => Score(role) is > 0 and var score ? [score, World] : null;
         void Greet(Player player)
         {
-            player.Role!.HasNews(Known, s_open);
+            player.Role!.Told(Known);
             Begin(player);
             duels.Return(player);
             var all = player.Server.Authored;
@@ -72,7 +70,7 @@ static class Pvp
         // the function may open during the session
         router.Answered += player =>
         {
-            if (player.Role is { } role && IsOpen(player) && role.HasNews(Known, s_open))
+            if (player.Role is { } role && IsOpen(player) && role.HasNews(Known))
                 Greet(player);
         };
         router.Rule<CSPvpStartMatchReq, CSPvpStartMatchRes>(

@@ -49,7 +49,7 @@ static class ShouWeiShanJi
         // the function may open during the session, and the upper shelf is bought elsewhere
         router.Changed += player =>
         {
-            if (IsOpen(player) && player.Role!.HasNews(UpperShelf, (player.Role.Counts.Ever(UpperShelf), false)))
+            if (IsOpen(player) && player.Role!.HasNews(UpperShelf, player.Role.Counts.Ever(UpperShelf)))
                 Greet(player);
         };
         activity.On<CSGuardBlitzChangeDifficultReq, CSGuardBlitzChangeDifficultRes>(
@@ -153,7 +153,7 @@ static class ShouWeiShanJi
     static void Tell(Player player)
     {
         var role = player.Role!;
-        if (Calendar.RunOf(role, player.Server, Type, lingers: true) is not { } run)
+        if (player.ShownRunOf(Type) is not { } run)
             return;
         // each watch fills the store anew, and empties the purse of the last one
         if (role.Counts.Ever(Watch) is var last && Math.Abs(last - run.OpenTime) >= Clock.DaySeconds)

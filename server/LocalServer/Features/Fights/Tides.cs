@@ -33,7 +33,7 @@ static class Tides
         };
         router.Changed += player =>
         {
-            if (!player.Role!.HasNews("beast tide", (0, IsOpen(player))))
+            if (!player.Role!.HasNews("beast tide", IsOpen(player) ? 1 : 0))
                 return;
             Give(player);
             Tell(player);

@@ -12,7 +12,8 @@ static class WorldBosses
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_WORLD_BOSS;
     const string Fights = "boss fights",
         Bought = "boss fights bought",
-        Film = "advert 5";
+        Film = "advert 5",
+        Known = "world boss";
     const uint PlaceLetter = 5103,
         StageLetter = 6103;
     const int Bars = 10;
@@ -52,14 +53,14 @@ static class WorldBosses
             if (player.Role is not { } role || !FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG))
                 return;
             var boss = Awake(player);
-            if (!HasNews(player, boss))
+            if (!role.HasNews(Known, News(player.Server, boss)))
                 return;
             Tell(player);
             if (boss == null)
                 return;
             // the last attack
             var (who, harm) = player.Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).Last)).MaxBy(one => one.Item2);
-            if (harm != 0 && role.HasNews("boss blow", (harm, false)))
+            if (harm != 0 && role.HasNews("boss blow", harm))
                 player.Push(Chat.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
         };
         router.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>(
@@ -84,8 +85,7 @@ static class WorldBosses
         );
     }
 
-    static bool HasNews(Player player, SharedBoss? boss) =>
-        player.Role!.HasNews("world boss", (boss == null ? 0 : Taken(player.Server, boss, Clock.Now), boss != null));
+    static long[] News(Server server, SharedBoss? boss) => boss == null ? [] : [Taken(server, boss, Clock.Now)];
 
     static int Param(Player player, FuncIdDef id) => (int)player.Server.Tables.Param(id);
 
@@ -310,7 +310,7 @@ static class WorldBosses
             }
         );
         var boss = Awake(player);
-        HasNews(player, boss);
+        role.Told(Known, News(server, boss));
         uint opens = boss?.Since ?? Calendar.NextOf(role, server, Type);
         player.Push(new CSNotifyWorldBossActTime { OpenTime = (int)opens, EndTime = (int)(boss?.Ends ?? opens + Clock.DaySeconds - 1) });
         if (boss == null)

@@ -21,10 +21,7 @@ static class XiaKeRoad
             if (!IsOpen(player))
                 return;
             int open = Story.Difficulties.Sum(difficulty => Story.Newest(role, player.Server.Tables, difficulty));
-            if (
-                role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero))
-                | role.HasNews("honour roads", (open, false))
-            )
+            if (role.HasNews(Earned, role.Held(Money), role.Counts.Today(Earned), role.IsHero ? 1 : 0) | role.HasNews("honour roads", open))
                 Tell(player);
         };
         router.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(

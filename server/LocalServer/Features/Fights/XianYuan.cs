@@ -50,7 +50,7 @@ static class XianYuan
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("seat jade", (player.Role.Held(CurrencyType.CURRENCY_XIANJING), false)))
+            if (player.Role!.HasNews("seat jade", player.Role.Held(CurrencyType.CURRENCY_XIANJING)))
                 Tell(player);
         };
         router.On<CSNotifyGlobalXianYuanDataReq, CSNotifyGlobalXianYuanData>(
@@ -185,8 +185,7 @@ static class XianYuan
     static int Param(Tables tables, XianYuanParam id) => tables.Find<XianYuanParamConfig>((int)id)?.FuncVal ?? 0;
 
     static bool IsOpen(Player player) =>
-        FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XIANYUAN)
-        && Calendar.RunOf(player.Role!, player.Server, Activity) != null;
+        FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XIANYUAN) && player.RunOf(Activity) != null;
 
     static long Left(Role role, Tables tables) =>
         Param(tables, XianYuanParam.XIANYUAN_PARAM_DAILY_BATTLE_NUM) + role.Counts.Today(Bought) - role.Counts.Today(Fights);
@@ -231,8 +230,7 @@ static class XianYuan
             .Server.Tables.Rows<XianYuanGiftConfig>()
             .Where(gift => gift.MinLevel <= player.Role!.Level && player.Role.Level <= gift.MaxLevel);
 
-    static string Key(Player player, XianYuanGiftConfig gift) =>
-        $"seat gift {gift.GiftID} {Calendar.RunOf(player.Role!, player.Server, Activity)?.OpenTime}";
+    static string Key(Player player, XianYuanGiftConfig gift) => $"seat gift {gift.GiftID} {player.RunOf(Activity)?.OpenTime}";
 
     static bool IsTaken(Player player, XianYuanGiftConfig gift) => player.Role!.Counts.Ever(Key(player, gift)) > 0;
 
@@ -257,7 +255,7 @@ static class XianYuan
         player.Push(
             new CSNotifyXianYuanGiftData
             {
-                GiftEndTime = (uint)Calendar.RunOf(player.Role!, player.Server, Activity)!.EndTime,
+                GiftEndTime = (uint)player.RunOf(Activity)!.EndTime,
                 BuyGiftList = [.. taken],
             }
         );

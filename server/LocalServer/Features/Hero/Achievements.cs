@@ -33,16 +33,16 @@ static class Achievements
         foreach (var row in player.Server.Tables.Rows<AchieveBaseConfig>())
         {
             string key = Key(row.ID);
-            var now = (Math.Min(Progress(role, row), row.MaxProgress), role.Counts.Ever(key) > 0);
-            if (!role.HasNews(key, now) && !all)
+            (long progress, bool isTaken) = (Math.Min(Progress(role, row), row.MaxProgress), role.Counts.Ever(key) > 0);
+            if (!role.HasNews(key, progress, isTaken) && !all)
                 continue;
             entries.Add(
                 new()
                 {
                     AchieveID = row.ID,
-                    Progress = (int)now.Item1,
+                    Progress = (int)progress,
                     ProgressMax = (int)row.MaxProgress,
-                    HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+                    HaveDrawn = (byte)(isTaken ? 1 : 0),
                 }
             );
         }

@@ -24,7 +24,7 @@ sealed class Climb(
         router.Souls[souls] = (role => who(role).Level, AwakenedSouls);
         router.Changed += player =>
         {
-            if (player.Role!.HasNews(m_worth, (Worth(player), false)))
+            if (player.Role!.HasNews(m_worth, Worth(player)))
                 tell(player);
         };
     }
@@ -33,7 +33,7 @@ sealed class Climb(
     public int Fight(Player player)
     {
         int fight = Worth(player);
-        player.Role!.HasNews(m_worth, (fight, false));
+        player.Role!.Told(m_worth, fight);
         return fight;
     }
 

@@ -18,7 +18,7 @@ static class Hunts
         router.Entered += Tell;
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("cultivation", (player.Role.Held(Cultivation), false)))
+            if (player.Role!.HasNews("cultivation", player.Role.Held(Cultivation)))
                 Tell(player);
         };
         new Growth(router, FuncType.FUNC_TYPE_HUNT, Tell).On<CSHuntHuntReq, CSHuntHuntRes>(Hunt);

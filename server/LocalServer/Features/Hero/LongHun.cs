@@ -239,17 +239,20 @@ static class LongHun
         List<CSLongHunTaskDataEntry> tasks = [];
         foreach (var task in player.Server.Tables.Rows<LongHunTaskConfig>())
         {
-            var now = (Math.Min(Progress(role, task), task.MaxProgress), role.Dragon.TasksDrawn.Contains(task.TaskID));
-            if (!role.HasNews($"dragon task {task.TaskID}", now) && !whole)
+            (long progress, bool isTaken) = (
+                Math.Min(Progress(role, task), task.MaxProgress),
+                role.Dragon.TasksDrawn.Contains(task.TaskID)
+            );
+            if (!role.HasNews($"dragon task {task.TaskID}", progress, isTaken) && !whole)
                 continue;
             tasks.Add(
                 new()
                 {
                     TaskID = task.TaskID,
-                    Progress = (int)now.Item1,
+                    Progress = (int)progress,
                     ProgressMax = (int)task.MaxProgress,
-                    CompleteTime = now.Item1 >= task.MaxProgress ? Clock.Now : 0,
-                    HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+                    CompleteTime = progress >= task.MaxProgress ? Clock.Now : 0,
+                    HaveDrawn = (byte)(isTaken ? 1 : 0),
                 }
             );
         }

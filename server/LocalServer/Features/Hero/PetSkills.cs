@@ -14,11 +14,7 @@ static class PetSkills
             if (
                 player.Role!.HasNews(
                     "pet books",
-                    (
-                        Books(player.Server.Tables, player.Role)
-                            .Aggregate(0L, (sum, book) => unchecked(sum * 31 + book.Row.PetSkillID * 1000 + book.Count)),
-                        false
-                    )
+                    [.. Books(player.Server.Tables, player.Role).SelectMany(book => (long[])[book.Row.PetSkillID, book.Count])]
                 )
             )
                 Tell(player);

@@ -18,13 +18,13 @@ static class PetTaming
             var role = player.Role!;
             bool news = false;
             foreach (var task in Tasks(role, player.Server.Tables))
-                news |= role.HasNews($"taming {task.TaskID}", (Progress(role, task), Claim(role, task).IsTaken(role.Counts)));
+                news |= role.HasNews($"taming {task.TaskID}", Progress(role, task), Claim(role, task).IsTaken(role.Counts));
             if (news)
                 Tell(player);
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("taming", (player.Role.Held(Familiarity), false)))
+            if (player.Role!.HasNews("taming", player.Role.Held(Familiarity)))
                 Tell(player);
         };
         router.Claim<CSReceivePetDomesticateTaskReq, CSReceivePetDomesticateTaskRes>(

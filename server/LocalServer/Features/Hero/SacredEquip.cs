@@ -24,7 +24,7 @@ static class SacredEquip
             long held = 0;
             for (var type = Ore; type <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL; type++)
                 held = unchecked(held * 1000003 + player.Role!.Held(type));
-            if (player.Role!.HasNews("sacred ores", (held, false)))
+            if (player.Role!.HasNews("sacred ores", held))
                 TellOre(player);
         };
 

@@ -25,7 +25,7 @@ static class SummonDispatch
         };
         router.Changed += player =>
         {
-            if (IsOpen(player) && player.Role!.HasNews("errand pay", (player.Role.Held(Pay), false)))
+            if (IsOpen(player) && player.Role!.HasNews("errand pay", player.Role.Held(Pay)))
                 Tell(player);
         };
         Rule<CSSummonDsphOccupyReq, CSSummonDsphOccupyRes>(router, Send);
@@ -86,7 +86,7 @@ static class SummonDispatch
             {
                 if (!IsOpen(player))
                     return Refusal.Locked;
-                if (Calendar.RunOf(role, player.Server, ActivityType.ACTIVITY_TYPE_SUMMON_DIS) == null)
+                if (player.RunOf(ActivityType.ACTIVITY_TYPE_SUMMON_DIS) == null)
                     return Refusal.NotRunning;
                 lock (player.Server.People.Lock)
                     return rule(player.Server, role, q, reply);

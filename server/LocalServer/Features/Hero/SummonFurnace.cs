@@ -16,7 +16,7 @@ static class SummonFurnace
         router.Changed += player =>
         {
             Gather(player);
-            if (player.Role!.HasNews("furnace", (player.Role.Held(Fire), false)))
+            if (player.Role!.HasNews("furnace", player.Role.Held(Fire)))
                 Tell(player);
         };
         new Growth(router, FuncType.FUNC_TYPE_SUMMON, Tell).On<CSSummonStoveUpLvReq, CSSummonStoveUpLvRes>(

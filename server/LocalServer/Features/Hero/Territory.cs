@@ -42,7 +42,7 @@ static class Territory
                 return;
             bool news = player.Role!.Land.Goods.Count == 0;
             foreach (var task in Tasks(player))
-                news |= player.Role.HasNews($"land task {task.TaskID}", (Progress(player.Role, task), false));
+                news |= player.Role.HasNews($"land task {task.TaskID}", Progress(player.Role, task));
             if (news)
                 Tell(player);
         };

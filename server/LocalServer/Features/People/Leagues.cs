@@ -55,7 +55,7 @@ static class Leagues
         router.Changed += player =>
         {
             var score = player.Role!.Held(CurrencyType.CURRENCY_LEAGUE_SCORE);
-            if (player.Role.HasNews("league packets", (score, false)))
+            if (player.Role.HasNews("league packets", score))
                 Locked(player, book => TellOwn(player, book));
         };
 

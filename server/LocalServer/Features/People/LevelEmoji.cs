@@ -9,6 +9,7 @@ static class LevelEmoji
     const int ByItself = 0,
         ForMoney = 1,
         ForItem = 2;
+    const string Known = "faces";
 
     public static void Register(Router router)
     {
@@ -18,7 +19,8 @@ static class LevelEmoji
         router.Changed += Introduce;
         router.Changed += player =>
         {
-            if (HasNews(player))
+            // some come with a chapter
+            if (player.Role!.HasNews(Known, player.Role.OpenChapter))
                 Tell(player);
         };
         router.Rule<CSUnlockGifReq, CSUnlockGifRes>((player, role, q, _) => Unlock(player, role, (int)q.GifID), Tell);
@@ -62,13 +64,10 @@ static class LevelEmoji
     static bool Owns(Role role, MultiplayerExpressionConfig face) =>
         role.Faces.Contains(face.GifID) || face.ActiveType == ByItself && role.OpenChapter > face.ActiveParam.ArrParam[0];
 
-    /// <summary>Some come with a chapter.</summary>
-    static bool HasNews(Player player) => player.Role!.HasNews("faces", (player.Role.OpenChapter, false));
-
     static void Tell(Player player)
     {
-        HasNews(player);
         var role = player.Role!;
+        role.Told(Known, role.OpenChapter);
         List<CsMultiplayerGifEntry> faces =
         [
             .. All(player)

@@ -506,7 +506,7 @@ static class MenPai
     static void TellContribution(Player player)
     {
         uint now = player.Role!.Held(CurrencyType.CURRENCY_MENPAI_GONGXIAN);
-        if (player.Role.HasNews("contribution", (now, false)))
+        if (player.Role.HasNews("contribution", now))
             player.Push(new CSNotifyMenPaiGongXian { GongXian = now });
     }
 }

@@ -179,10 +179,7 @@ static class QunYing
     static void Tell(Player player, bool all)
     {
         var role = player.Role!;
-        if (
-            role.HasNews("cards", (role.Cards.Aggregate(0L, (all, card) => unchecked(all * 31 + card.Key * 1000 + card.Value)), false))
-            || all
-        )
+        if (role.HasNews("cards", [.. role.Cards.SelectMany(card => (long[])[card.Key, card.Value])]) || all)
         {
             CSCardData[] cards =
             [
@@ -190,10 +187,10 @@ static class QunYing
             ];
             player.Push(new CSNotifyCardBagCardData { SendTotal = 1, CardData = cards });
         }
-        if (role.HasNews("bonds", (role.Bonds.Count, false)) || all)
+        if (role.HasNews("bonds", role.Bonds.Count) || all)
             player.Push(new CSNotifyCardActivatedData { SendTotal = 1, YuanfenList = [.. role.Bonds] });
         uint scraps = role.Held(CurrencyType.CURRENCY_CARDCHIP);
-        if (role.HasNews("card scraps", (scraps, false)) || all)
+        if (role.HasNews("card scraps", scraps) || all)
             player.Push(new CSNotifyCardChip { CardChipNum = (int)scraps });
     }
 }

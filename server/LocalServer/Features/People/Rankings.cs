@@ -117,7 +117,7 @@ static class Rankings
     static void Count(Player player, ActivityType activity)
     {
         var role = player.Role!;
-        if (Calendar.RunOf(role, player.Server, activity) is not { } run)
+        if (player.RunOf(activity) is not { } run)
             return;
         PayLast(player, activity, run); // who has just come may change before he is told, and a new time forgets the last one
         var counts = role.CountsIn(run);

@@ -46,7 +46,7 @@ static class Boxes
     }
 
     /// <summary>Some boxes wait for a level.</summary>
-    static bool HasMore(Player player) => player.Role!.HasNews("boxes", (Of(player.Role, player.Server.Tables).Count(), false));
+    static bool HasMore(Player player) => player.Role!.HasNews("boxes", Of(player.Role, player.Server.Tables).Count());
 
     static void Tell(Player player) =>
         player.Push(

@@ -95,14 +95,14 @@ static class Shops
         router.Changed += player =>
         {
             var role = player.Role!;
-            if (role.HasNews("quick buys", (Spent(player).Count, false)))
+            if (role.HasNews("quick buys", Spent(player).Count))
                 TellQuickBuys(player);
             if (HasGrown(role)) // the merchant has laid out other goods
                 player.Push(Stock(role, player.Server.Tables, (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL));
         };
     }
 
-    static bool HasGrown(Role role) => role.HasNews("merchant", (role.Level, false));
+    static bool HasGrown(Role role) => role.HasNews("merchant", role.Level);
 
     public const string Stamina = "stamina";
     const string Refreshes = "merchant";

@@ -8,7 +8,7 @@ readonly record struct Mark(int Type, int Param);
 // What the role has done.
 sealed partial class Role
 {
-    readonly Dictionary<string, (long progress, bool taken)> m_told = [];
+    readonly Dictionary<string, long[]> m_told = [];
     (int, int, int, ushort, uint, uint, int, bool, int, ((int, uint), int, int, int)) m_deedsSeen;
 
     public Tally Counts { get; set; } = new();
@@ -41,13 +41,24 @@ sealed partial class Role
         return Runs[run.ActivityID] = new() { Since = run.OpenTime, Last = last };
     }
 
-    /// <summary>False when the client has heard exactly this.</summary>
-    public bool HasNews(string of, (long progress, bool taken) now)
+    /// <summary>False when the client has heard exactly this. Whoever asks tells it.</summary>
+    public bool HasNews(string of, params ReadOnlySpan<long> now)
     {
-        if (m_told.TryGetValue(of, out var told) && told == now)
+        if (m_told.TryGetValue(of, out long[]? told) && now.SequenceEqual(told))
             return false;
-        m_told[of] = now;
+        Told(of, now);
         return true;
+    }
+
+    public bool HasNews(string of, long progress, bool isTaken) => HasNews(of, progress, isTaken ? 1 : 0);
+
+    /// <summary>The client hears this now.</summary>
+    public void Told(string of, params ReadOnlySpan<long> now)
+    {
+        if (m_told.TryGetValue(of, out long[]? told) && told.Length == now.Length)
+            now.CopyTo(told);
+        else
+            m_told[of] = now.ToArray();
     }
 
     /// <summary>A client that has just come knows nothing yet.</summary>
