@@ -127,7 +127,8 @@ static class AdvancedTreasure
     /// <summary>Boxes that were reached and not opened in their week come by letter.</summary>
     static void SendRest(Player player)
     {
-        if (player.Role!.Tower is var last && last.Week != Week)
+        var last = player.Role!.Tower;
+        if (last.Week != Week)
             Leftovers.Send(
                 player,
                 Boxes(player)

@@ -183,7 +183,10 @@ static class ChargeDays
                     .Where(one => (one.Daily ? one.Row.BootyAwardList : one.Row.Total).AwardItemCnt > 0),
             (q, one) => (one.Daily, one.Row.DayIdx, one.Row.Diamond) == asked(q),
             (player, counts, one) =>
-                new State(Rows(player, type), counts, new()) is var state && one.Daily ? state.Daily(one.Row) : state.Total(one.Row)
+            {
+                var state = new State(Rows(player, type), counts, new());
+                return one.Daily ? state.Daily(one.Row) : state.Total(one.Row);
+            }
         );
     }
 

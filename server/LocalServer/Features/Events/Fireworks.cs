@@ -63,11 +63,10 @@ static class Fireworks
         };
         router.Progressed += player =>
         {
-            if (
-                player.ShownRunOf(Type) is { } run
-                && player.Role!.CountsIn(run) is var counts
-                && player.Role.HasNews(Book, [.. Ways(player).Select(way => (long)way.Left(player.Role, counts))])
-            )
+            if (player.ShownRunOf(Type) is not { } run)
+                return;
+            var counts = player.Role!.CountsIn(run);
+            if (player.Role.HasNews(Book, [.. Ways(player).Select(way => (long)way.Left(player.Role, counts))]))
                 TellWays(player, counts);
         };
         router.On<CSQueryYanHuaActSvrItemCntReq, CSQueryYanHuaActSvrItemCntRes>(

@@ -72,10 +72,10 @@ static class FirstCharges
         };
         foreach (var type in s_gifts)
             router.Owe(type, (player, _) =>
-                Of(player, type) is var gift && player.Role!.Charged >= gift.Sum && player.Role.Counts.Ever(gift.Key) == 0
-                    ? Take(player, gift)
-                    : []
-            );
+            {
+                var gift = Of(player, type);
+                return player.Role!.Charged >= gift.Sum && player.Role.Counts.Ever(gift.Key) == 0 ? Take(player, gift) : [];
+            });
         router.Changed += player =>
         {
             if (player.Role!.HasNews("first top-ups", player.Role.LastCharge))

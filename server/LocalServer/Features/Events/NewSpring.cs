@@ -223,7 +223,8 @@ static class NewSpring
     static int CardDay(Role role)
     {
         // a day that has not come is today: the clock had been ahead. What he has taken since then stays taken
-        if (role.Counts.Ever(CardSince) is var later && later > Clock.Day)
+        long later = role.Counts.Ever(CardSince);
+        if (later > Clock.Day)
             for (int day = 1; day <= Week; day++)
                 if (role.Counts.Ever(Key(later, (uint)day)) > 0)
                     role.Counts.Of[Key(Clock.Day, (uint)day)] = 1;

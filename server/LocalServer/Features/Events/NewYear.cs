@@ -37,7 +37,8 @@ static class NewYear
             if (player.ShownRunOf(Type) is not { } run)
                 return;
             Set(player, 0);
-            if (player.Role!.CountsIn(run) is var counts && counts.Today(Called) == 0)
+            var counts = player.Role!.CountsIn(run);
+            if (counts.Today(Called) == 0)
             {
                 counts.Add(Called);
                 RedNode.Set(player, RedNodeType.RedNodeTypeDailyNewYearActShop);

@@ -127,12 +127,14 @@ static class RedPackets
             book.Packets.RemoveAll(gone.Contains);
             for (int day = Clock.Day - 1; day <= Clock.Day; day++)
                 foreach (var (i, hour) in s_hours.Index())
-                    if (Clock.BeginOf(day) + (uint)hour * 3600 is var time && time > book.Until && time <= Clock.Now)
-                    {
-                        book.Until = time;
-                        if (book.Hang(server.People.Residents[(day * s_hours.Length + i) % server.People.Residents.Count].Id, time).IsGone)
-                            book.Packets.RemoveAt(book.Packets.Count - 1);
-                    }
+                {
+                    uint time = Clock.BeginOf(day) + (uint)hour * 3600;
+                    if (time <= book.Until || time > Clock.Now)
+                        continue;
+                    book.Until = time;
+                    if (book.Hang(server.People.Residents[(day * s_hours.Length + i) % server.People.Residents.Count].Id, time).IsGone)
+                        book.Packets.RemoveAt(book.Packets.Count - 1);
+                }
             answer = what(book);
             server.Accounts.Share(key, book);
         }

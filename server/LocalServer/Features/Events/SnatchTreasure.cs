@@ -146,13 +146,13 @@ static class SnatchTreasure
             round = book.Now[place] = new() { Urn = place, Began = book.Since };
         if (round.Began > Clock.Now + Pause)
             round.Began = Clock.Now; // the clock had been ahead
-        while (
-            round.Began < end
-            && FullAt(Of(server, round), round) is var then
-            && (round.Lots.Count > 0 ? Math.Min(end, then) : then) is var full
-            && full <= Math.Min(Clock.Now, end)
-        )
+        while (round.Began < end)
         {
+            uint full = FullAt(Of(server, round), round);
+            if (round.Lots.Count > 0)
+                full = Math.Min(end, full);
+            if (full > Math.Min(Clock.Now, end))
+                break;
             Draw(server, book, Of(server, round), round, full);
             round = book.Now[place] = new()
             {

@@ -33,7 +33,11 @@ static class TargetGifts
 
         public long ReachedAt(Role role) => role.Counts.When(Reached, Clock.Now);
 
-        public long BoughtAt(Role role) => role.Counts.When(Bought, Clock.Now) is var time && time >= ReachedAt(role) ? time : 0;
+        public long BoughtAt(Role role)
+        {
+            long time = role.Counts.When(Bought, Clock.Now);
+            return time >= ReachedAt(role) ? time : 0;
+        }
 
         public bool IsOffered(Role role) => ReachedAt(role) > Missed && BoughtAt(role) == 0 && Clock.Now < ReachedAt(role) + Hours * 3600;
 

@@ -51,8 +51,8 @@ static class BattleCheck
         var result = Replay(told, tables, out var end);
         bool isTrue =
             result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
-        if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives)
-            return hero;
+        if (isTrue && end!.PlayerRunData[0].TotalReliveNum <= run.Relives)
+            return end.PlayerRunData[0];
         Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
         return null;
     }

@@ -319,7 +319,8 @@ sealed class Duels
         if (Of(player) is not { Room: { } room } duel)
             return;
         // nobody was there for so long that it was closed: it stands as it stood
-        if (room.Judge() is var end && (end.IsDecided || room.IsOver))
+        var end = room.Judge();
+        if (end.IsDecided || room.IsOver)
             Settle(player, duel, Standing(end));
         else
             player.Push(new CSNotifyUnfinishPvpBattleData());
@@ -413,7 +414,7 @@ sealed class Duels
             [
                 .. result
                     .PlayerData.Take(result.PlayerCount)
-                    .OrderBy(one => duel.Left.IndexOf(one.RoleID) is var left && left < 0 ? 0 : duel.Fighters.Length - left),
+                    .OrderBy(one => duel.Left.Contains(one.RoleID) ? duel.Fighters.Length - duel.Left.IndexOf(one.RoleID) : 0),
             ];
             if (!duel.Seekers.Exists(one => m_of.GetValueOrDefault(one.Id) == duel))
                 duel.Room!.Close();

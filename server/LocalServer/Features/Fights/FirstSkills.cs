@@ -9,10 +9,11 @@ static class FirstSkills
     /// <param name="Price">Which steps of prices others have.</param>
     public sealed record Kind(LevelEventType Event, int Price, int Count);
 
-    public static Kind Of(Player player, ChapterRun run) =>
-        player.Server.Tables is var tables && Chapters.ModeOf(player, Story.Row(tables, run.Chapter, run.Difficulty))?.Offers is { } offers
-            ? offers(tables, run)
-            : Hell.Offers(tables);
+    public static Kind Of(Player player, ChapterRun run)
+    {
+        var tables = player.Server.Tables;
+        return Chapters.ModeOf(player, Story.Row(tables, run.Chapter, run.Difficulty))?.Offers?.Invoke(tables, run) ?? Hell.Offers(tables);
+    }
 
     /// <summary>Nothing where the chapter knows too few.</summary>
     public static StageEvent Draw(ChapterRun run, Tables tables, Kind kind) =>

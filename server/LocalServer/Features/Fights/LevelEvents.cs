@@ -138,11 +138,8 @@ static class LevelEvents
             return new() { Result = Is(false) };
         List<int> learnt = [offer.Skills[index]];
         // who takes a gift of the Snuffer pays with some of his light; he pays once, whatever he takes
-        if (
-            offer.Type == Snuffer
-            && (int)player.Server.Tables.Param(FuncIdDef.EvilFixSkillID) is var debt
-            && !run.Skills.Contains((uint)debt)
-        )
+        int debt = (int)player.Server.Tables.Param(FuncIdDef.EvilFixSkillID);
+        if (offer.Type == Snuffer && !run.Skills.Contains((uint)debt))
             learnt.Add(debt);
         Learn(player, role, offer, learnt);
         return new() { EventType = offer.Type, TaoistRandIdx = offer.Type == Totem ? index : 0 };

@@ -213,8 +213,11 @@ static class MHZB
                     apart = 5;
                 book.Islands = new ulong[Param(server.Tables, MHZB_PARAM_INIT_ROBOT_CNT)];
                 foreach (var (i, resident) in server.People.Residents.OrderByDescending(resident => resident.Level).Index())
-                    if ((i < best ? i : best + (i - best + 1) * apart) is var place && place < book.Islands.Length)
+                {
+                    int place = i < best ? i : best + (i - best + 1) * apart;
+                    if (place < book.Islands.Length)
                         book.Islands[place] = resident.Id;
+                }
             }
             if (book.Week != Clock.ThisWeek)
                 (book.Last, book.Week) = (book.Week == 0 ? [] : [.. book.Islands], Clock.ThisWeek);
@@ -241,7 +244,8 @@ static class MHZB
 
     static int Reach(ArenaBook book, Role role, int place)
     {
-        if (Place(book, role) is var own && Ahead(role, own).Contains(place))
+        int own = Place(book, role);
+        if (Ahead(role, own).Contains(place))
             return Fight;
         if (place > own && place <= book.Islands.Length)
             return Sweep;

@@ -156,7 +156,8 @@ static class ShouWeiShanJi
         if (player.ShownRunOf(Type) is not { } run)
             return;
         // each watch fills the store anew, and empties the purse of the last one
-        if (role.Counts.Ever(Watch) is var last && Math.Abs(last - run.OpenTime) >= Clock.DaySeconds)
+        long last = role.Counts.Ever(Watch);
+        if (Math.Abs(last - run.OpenTime) >= Clock.DaySeconds)
         {
             if (last != 0)
                 role.Purse.Remove(CurrencyType.CURRENCY_JADEITE_TOKEN);

@@ -233,9 +233,9 @@ static class WorldBosses
             // his time may have ended during the fight: he is paid for by now, and the next one has not been hurt
             if (run.StartTime < boss.Since || boss.Ends <= Clock.Now)
                 return Rewards.Of(Story.Row(server.Tables, run.Chapter, run.Difficulty)!.BootyID);
-            before = Fallen(server, boss);
+            before = Fallen(boss, Taken(server, boss, Clock.Now));
             boss.Harm[role.Id] = boss.Harm.GetValueOrDefault(role.Id) + (long)run.Damage;
-            after = Fallen(server, boss);
+            after = Fallen(boss, Taken(server, boss, Clock.Now));
             book.Save();
         }
         Chat.Tell(
@@ -257,14 +257,17 @@ static class WorldBosses
 
     static string NameOf(Server server, SharedBoss boss) => server.Tables.Get<WorldBossRandLibConfig>(boss.Boss).BossName;
 
-    static int Fallen(Server server, SharedBoss boss) =>
-        Stand(boss, Taken(server, boss, Clock.Now)) is var (stage, left) && left == 0 ? stage + 1 : stage;
+    static int Fallen(SharedBoss boss, long taken)
+    {
+        var (stage, left) = Stand(boss, taken);
+        return left == 0 ? stage + 1 : stage;
+    }
 
     // ---- prizes
     static void Settle(Server server, BossBook book)
     {
         var boss = book.Now;
-        int stage = Stand(boss, Taken(server, boss, boss.Ends)) is var (last, left) && left == 0 ? last + 1 : last;
+        int stage = Fallen(boss, Taken(server, boss, boss.Ends));
         long[] all = [.. server.People.Residents.Select(role => ByResident(role, boss, boss.Ends)), .. boss.Harm.Values];
         foreach (var (id, harm) in boss.Harm)
             boss.Owed[id] = new(1 + all.Count(other => other > harm), stage);

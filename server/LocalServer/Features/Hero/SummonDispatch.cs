@@ -201,10 +201,13 @@ static class SummonDispatch
         if (sum == 0)
             return Refusal.NotAllowed;
         // what has begun to come in is not lost
-        uint Rest(Errand errand) =>
-            Clock.Now - errand.Since is var time && time >= Param(server.Tables, ErrandParam.Longest)
+        uint Rest(Errand errand)
+        {
+            uint time = Clock.Now - errand.Since;
+            return time >= Param(server.Tables, ErrandParam.Longest)
                 ? 0
                 : time % (uint)Math.Max(1, Param(server.Tables, ErrandParam.Period));
+        }
         role.Errands = [.. role.Errands.Select(errand => errand with { Since = Clock.Now - Rest(errand) })];
         role.ErrandPay = 0;
         reply.BootyList = Rewards.Money(role, server.Tables, (Pay, sum));

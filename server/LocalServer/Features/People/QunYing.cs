@@ -17,8 +17,8 @@ static class QunYing
         router.Changed += player => Tell(player, all: false);
         router.On<CSTakeCardDataReq, CSTakeCardDataRes>(
             (player, _) =>
-                player.Role is { } role && player.Server.Tables.Rows<TakeCardConfig>() is var wines
-                    ? new() { TakeCardDataList = [.. wines.Select(wine => State(role, wine))] }
+                player.Role is { } role
+                    ? new() { TakeCardDataList = [.. player.Server.Tables.Rows<TakeCardConfig>().Select(wine => State(role, wine))] }
                     : new()
         );
         Rule<CSTakeCardTakeReq, CSTakeCardTakeRes>(router, (player, role, q, reply) =>

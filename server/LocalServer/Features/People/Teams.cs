@@ -207,8 +207,11 @@ static class Teams
         if (Math.Abs(other.Level - side.Me.Level) > side.Server.Tables.Param(FuncIdDef.FriendBattleLevelMaxDiff))
             return Refusal.NotAllowed;
         lock (side.Server.People.Lock)
-            if (side.Server.People.Of(id) is var contacts && (contacts.RefusesInvites || contacts.Blocked.Contains(side.Me.Id)))
+        {
+            var contacts = side.Server.People.Of(id);
+            if (contacts.RefusesInvites || contacts.Blocked.Contains(side.Me.Id))
                 return Refusal.NotWanted;
+        }
         team.Invited.Add(id);
         there.Push(
             new CSNotifyInviteBattle
