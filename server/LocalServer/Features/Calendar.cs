@@ -90,6 +90,15 @@ static class Calendar
         return null;
     }
 
+    /// <summary>Whether it ran on a day that may have passed.</summary>
+    public static bool RanOn(int day, Role role, Server server, ActivityType type) =>
+        Rows(server)
+            .Any(row =>
+                row.ActivityType == (int)type
+                && Run(row, day, Clock.DayOf(role.CreateTime)) is { } run
+                && (run.OpenTime == 0 || run.EndTime >= Clock.BeginOf(day))
+            );
+
     /// <summary>All that run now: cheaper than to ask for each.</summary>
     public static HashSet<ActivityType> Running(Role role, Server server) =>
         [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];

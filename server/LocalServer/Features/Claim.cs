@@ -35,7 +35,7 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
 
     /// <summary>
     /// Marks as taken what is reached, and says what it was. One after the other, as one may ask for those before it.
-    /// What belongs to a day has ended with it.
+    /// What belongs to a day is owed with that day.
     /// </summary>
     public static IEnumerable<CSBootyAwardItem> TakeRest(Tally counts, IEnumerable<Claim> all)
     {
@@ -44,6 +44,19 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
             if (claim.IsDaily || !claim.IsReached || claim.IsTaken(counts))
                 continue;
             counts.Add(claim.Key);
+            foreach (var award in claim.Awards)
+                yield return award;
+        }
+    }
+
+    /// <summary>The same for a day that has passed.</summary>
+    public static IEnumerable<CSBootyAwardItem> TakeRest(Tally counts, int day, IEnumerable<Claim> all)
+    {
+        foreach (var claim in all)
+        {
+            if (!claim.IsReached || counts.On(day, claim.Key) > 0)
+                continue;
+            counts.AddEver(claim.Key);
             foreach (var award in claim.Awards)
                 yield return award;
         }

@@ -9,7 +9,7 @@ sealed record Debts(Func<Role, Server, CSActivityOpenEntry?> Run, List<Func<Play
     public Func<Player, Tally, IReadOnlyList<CSBootyAwardItem>, IEnumerable<CSBootyAwardItem>> Use { get; set; } = (_, _, left) => left;
 }
 
-/// <summary>What somebody has earned in an event and not taken when it ended comes by letter.</summary>
+/// <summary>What somebody has earned and not taken when its event or its day ended comes by letter.</summary>
 static class Leftovers
 {
     public const uint Letter = 5030;
@@ -25,7 +25,19 @@ static class Leftovers
         foreach (var (activity, counts) in player.Role!.Runs.ToArray())
             if (DebtsOf(player.Server, activity) is { } debts)
                 Settle(player, activity, counts, debts, left);
+        SettleDay(player, left);
         Send(player, left);
+    }
+
+    /// <summary>Of the last day on which he was here.</summary>
+    static void SettleDay(Player player, List<CSBootyAwardItem> left)
+    {
+        var counts = player.Role!.Counts;
+        int day = counts.Day;
+        if (day == 0 || day >= Clock.Day)
+            return;
+        left.AddRange(Claim.TakeRest(counts, day, player.Server.Router.DayDebts.SelectMany(claims => claims(player, day))));
+        counts.BeginDay();
     }
 
     public static void Send(Player player, IEnumerable<CSBootyAwardItem> left)

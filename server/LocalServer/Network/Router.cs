@@ -68,6 +68,12 @@ sealed class Router
     /// <summary>What a run of an activity owes, whatever its window asks. See Leftovers.</summary>
     public Dictionary<ActivityType, Debts> Debts { get; } = [];
 
+    /// <summary>What a day owes: who finished something and went to bed finds it in a letter.</summary>
+    public List<Func<Player, int, IEnumerable<Claim>>> DayDebts { get; } = [];
+
+    /// <param name="claims">Those of a day that has passed.</param>
+    public void OweDay(Func<Player, int, IEnumerable<Claim>> claims) => DayDebts.Add(claims);
+
     /// <param name="take">Takes what somebody has earned and not fetched, and says what it was.</param>
     public void Owe(ActivityType type, Func<Player, Tally, IEnumerable<CSBootyAwardItem>> take) =>
         Owe(type, take, (role, server) => Calendar.RunOf(role, server, type, lingers: true));

@@ -138,6 +138,9 @@ sealed class Player(Server server, uint uin)
     {
         if (Role is not { } role)
             return 0;
+        // his next request begins the new day, and settles the old one first
+        if (Day != Clock.Day)
+            return 0;
         uint from = Math.Max(m_here, Clock.BeginOf(Clock.Day)),
             now = Clock.Now;
         m_here = now;
@@ -145,6 +148,10 @@ sealed class Player(Server server, uint uin)
             role.Counts.Add(Here, now - from);
         return role.Counts.Today(Here);
     }
+
+    /// <summary>Online time of the last day, to its midnight if he stayed up.</summary>
+    public long SecondsOn(int day) =>
+        Role!.Counts.On(day, Here) + Math.Max(0, (long)Clock.BeginOf(day + 1) - Math.Max(m_here, Clock.BeginOf(day)));
 
     /// <summary>Changes the role from any thread: at once when its lock is free, else at the end of the running request.</summary>
     public void Do(Action<Role> what)

@@ -71,7 +71,7 @@ public class TerritoryTests
         role.Land.ThiefAt = 1;
         Assert.Equal(0, client.Try(new CSTerritoryLeaveVisitReq()));
         var wanted = role.Land.Goods.Single(one => one.Rival != 0);
-        Assert.Equal((true, 2), (wanted.Speed > 0, role.Land.News[0].Kind));
+        Assert.Equal((true, LandEvent.Thief), (wanted.Speed > 0, role.Land.News[0].Kind));
         Assert.Equal(
             (0, true),
             (
@@ -89,7 +89,7 @@ public class TerritoryTests
         Assert.Equal((0, true), (client.Try(new CSTerritoryMoveSupplyReq { Index = wanted.Index }), wanted.Speed > 0));
         wanted.Since -= 36000;
         Assert.Equal(0, client.Try(new CSTerritoryLeaveVisitReq()));
-        Assert.Equal((1, 5), (role.Land.News[0].Kind, role.Land.Goods.Count));
+        Assert.Equal((LandEvent.Taken, 5), (role.Land.News[0].Kind, role.Land.Goods.Count));
         Assert.DoesNotContain(wanted, role.Land.Goods);
     }
 

@@ -86,7 +86,8 @@ static class ActivityTasks
 
     /// <summary>A task as it stands for a role.</summary>
     /// <param name="Run">Tally of the activity's run, where progress starts with it; null: all-time progress.</param>
-    readonly record struct Open(Plan Plan, Role Role, Tally? Run)
+    /// <param name="Day">The one that daily tasks are asked for.</param>
+    readonly record struct Open(Plan Plan, Role Role, Tally? Run, int Day)
     {
         public CSTaskConfigEntry Task => Plan.Task;
         public Tally Counts => Run ?? Role.Counts;
@@ -94,7 +95,10 @@ static class ActivityTasks
         public bool IsDone => Progress >= Task.MaxProgress;
         public bool IsTaken => Claim.IsTaken(Counts, Plan.Key, Plan.Daily);
         public long Progress =>
-            Math.Min(Task.MaxProgress, Run?.Grown(Plan.Before, Role.Done(Plan.Deed, Plan.Of)) ?? Role.Done(Plan.Deed, Plan.Of, Plan.Daily));
+            Math.Min(
+                Task.MaxProgress,
+                Run?.Grown(Plan.Before, Role.Done(Plan.Deed, Plan.Of)) ?? Role.Done(Plan.Deed, Plan.Of, Plan.Daily ? Day : null)
+            );
 
         public Claim ToClaim()
         {
@@ -115,6 +119,7 @@ static class ActivityTasks
             Tell(player, all: true);
         };
         router.Progressed += player => Tell(player, all: false);
+        router.OweDay((player, day) => OfDay(player, day).Select(one => one.ToClaim()));
         router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>(
             (player, _, q, reply) => Take(player, Tasks(player, q.TaskType).Where(one => one.Task.TaskID == q.TaskID), reply)
         );
@@ -154,9 +159,28 @@ static class ActivityTasks
             }
             if (!isOpen || activity != 0 && (run == null || plan.Task.TaskType == DailyTasks.TaskType && !Calendar.IsOn(run)))
                 continue;
-            yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run));
+            yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run), Clock.Day);
         }
     }
+
+    /// <summary>The daily ones that he had on a day that has passed.</summary>
+    static IEnumerable<Open> OfDay(Player player, int day)
+    {
+        var (role, server) = (player.Role!, player.Server);
+        bool hasList = FuncOpen.IsOpen(role, server, FuncType.FUNC_TYPE_DAILY_TASK);
+        return All(player)
+            .Where(plan =>
+                plan.Daily
+                && (hasList || plan.Task.TaskType != DailyTasks.TaskType)
+                && (plan.Func == 0 || FuncOpen.IsOpen(role, server, plan.Func))
+                && (plan.Activity == 0 || player.RunOf(plan.Activity) is { } run && Clock.DayOf(run.OpenTime) <= day) // else its tickets are worth nothing
+            )
+            .Select(plan => new Open(plan.At(role.OpenChapter - 1), role, null, day));
+    }
+
+    /// <summary>Those that he had finished on a day that has passed, whether he took their award or not.</summary>
+    public static IEnumerable<CSTaskConfigEntry> Finished(Player player, int type, int day) =>
+        OfDay(player, day).Where(one => one.Task.TaskType == type && one.IsDone).Select(one => one.Task);
 
     static IEnumerable<Open> Tasks(Player player, int type) => Tasks(player).Where(one => one.Task.TaskType == type);
 
@@ -177,7 +201,7 @@ static class ActivityTasks
             run,
             All(player)
                 .Where(plan => plan.Activity == activity && !plan.Daily)
-                .Select(plan => new Open(plan.At(player.Role!.OpenChapter - 1), player.Role, run).ToClaim())
+                .Select(plan => new Open(plan.At(player.Role!.OpenChapter - 1), player.Role, run, Clock.Day).ToClaim())
         );
 
     /// <summary>Those of lists that belong to no activity.</summary>
@@ -186,7 +210,9 @@ static class ActivityTasks
 
     /// <summary>Those whose award the role has taken.</summary>
     public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) =>
-        All(player).Where(plan => plan.Task.TaskType == type && new Open(plan, player.Role!, null).IsTaken).Select(plan => plan.Task);
+        All(player)
+            .Where(plan => plan.Task.TaskType == type && new Open(plan, player.Role!, null, Clock.Day).IsTaken)
+            .Select(plan => plan.Task);
 
     /// <summary>All points that tasks of this type have ever brought.</summary>
     public static long PointsEver(Player player, int type) =>

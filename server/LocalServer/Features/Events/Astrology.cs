@@ -29,7 +29,7 @@ static class Astrology
         public long Progress(Role role, Tally counts) =>
             Math.Min(
                 Count,
-                Deed != 0 ? role.Done(Deed, 0, Daily)
+                Deed != 0 ? role.Done(Deed, 0, Daily ? Clock.Day : null)
                     : Daily ? counts.Today(Nights)
                     : counts.Ever(Nights)
             );
@@ -128,7 +128,7 @@ static class Astrology
     // ---- diamonds of this day
     static long Charged(Role role) => role.Counts.Today(Charges.ChargedDiamonds);
 
-    static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0, today: true);
+    static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0, Clock.Day);
 
     static Claim Tier(CSAstrologyActCumuCfgEntry tier, long sum, string kind) =>
         new($"{kind} {tier.DangCi}", sum >= tier.DangCi, tier.BootyAwardList.AwardItem, IsDaily: true);

@@ -12,6 +12,13 @@ static class DailyTasks
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_DAILY_TASK);
+        router.OweDay(
+            (player, day) =>
+            {
+                int score = Points(ActivityTasks.Finished(player, TaskType, day));
+                return Boxes(player).Select(box => new Claim(Key(box), score >= box.ActiveScore, box.BootyAwardList.AwardItem));
+            }
+        );
         router.Entered += player =>
         {
             var boxes = Boxes(player);
@@ -45,7 +52,9 @@ static class DailyTasks
 
     static bool IsTaken(Role role, CSDailyTaskProgressAward box) => role.Counts.Today(Key(box)) > 0;
 
-    static int Score(Player player) => ActivityTasks.Taken(player, TaskType).Sum(task => task.TaskAward.Param.FirstOrDefault());
+    static int Score(Player player) => Points(ActivityTasks.Taken(player, TaskType));
+
+    static int Points(IEnumerable<CSTaskConfigEntry> tasks) => tasks.Sum(task => task.TaskAward.Param.FirstOrDefault());
 
     static void Tell(Player player)
     {

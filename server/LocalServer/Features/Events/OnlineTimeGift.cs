@@ -18,6 +18,7 @@ static class OnlineTimeGift
     {
         router.Open(FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT);
         router.Open(Type);
+        router.OweDay(Rest);
         router.Entered += player =>
         {
             if (player.RunOf(Type) == null)
@@ -49,6 +50,18 @@ static class OnlineTimeGift
                 return Refusal.None;
             }
         );
+    }
+
+    static IEnumerable<Claim> Rest(Player player, int day)
+    {
+        var role = player.Role!;
+        if (!FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT) || !Calendar.RanOn(day, role, player.Server, Type))
+            return [];
+        long here = player.SecondsOn(day),
+            taken = role.Runs.GetValueOrDefault((int)Type)?.On(day, Taken) ?? 0;
+        return Gifts(player)
+            .Skip((int)taken)
+            .Select(gift => new Claim($"online gift {gift.DangWei}", gift.Seconds <= here, gift.Awards.AwardItem));
     }
 
     static IReadOnlyList<Gift> Gifts(Player player) => player.Server.Authored.List<Gift>("OnlineTimeGifts");

@@ -13,6 +13,12 @@ static class PetTaming
     {
         router.Open(FUNC_TYPE_PET_DOMESTICATE);
         router.Entered += player => Tell(player);
+        router.OweDay(
+            (player, day) =>
+                FuncOpen.IsOpen(player.Role!, player.Server, FUNC_TYPE_PET_DOMESTICATE)
+                    ? Tasks(player.Role!, player.Server.Tables).Select(task => Claim(player.Role!, task, day))
+                    : []
+        );
         router.Progressed += player =>
         {
             var role = player.Role!;
@@ -66,12 +72,12 @@ static class PetTaming
     static IEnumerable<DomesticateTaskConfig> Tasks(Role role, Tables tables) =>
         tables.Rows<DomesticateTaskConfig>().Where(row => row.DomesticateLevel == role.TamingLevel);
 
-    static long Progress(Role role, DomesticateTaskConfig task) =>
-        Math.Min(role.Done((Deed)task.Behavior.Type, task.Behavior.Param[0], today: true), task.MaxProgress);
+    static long Progress(Role role, DomesticateTaskConfig task, int? day = null) =>
+        Math.Min(role.Done((Deed)task.Behavior.Type, task.Behavior.Param[0], day ?? Clock.Day), task.MaxProgress);
 
     /// <summary>Keyed by the goal, not by the level, so that a new level does not pay the same day twice.</summary>
-    static Claim Claim(Role role, DomesticateTaskConfig task) =>
-        new($"taming {task.SortNO}", Progress(role, task) >= task.MaxProgress, Rewards.Of((int)task.BootyID), IsDaily: true);
+    static Claim Claim(Role role, DomesticateTaskConfig task, int? day = null) =>
+        new($"taming {task.SortNO}", Progress(role, task, day) >= task.MaxProgress, Rewards.Of((int)task.BootyID), IsDaily: true);
 
     static void Tell(Player player)
     {

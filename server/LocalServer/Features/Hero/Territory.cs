@@ -15,8 +15,7 @@ static class Territory
         RaidsAtOnce = 4,
         MostNews = 10,
         FirstFreshStep = 1,
-        TimeBetweenThieves = 5400,
-        WasTaken = 1; // kept on disk; 2: somebody is after it
+        TimeBetweenThieves = 5400;
     const string Moves = "land moves",
         Refreshes = "land goods";
 
@@ -28,9 +27,18 @@ static class Territory
         Price = 10,
     }
 
+    /// <summary>How the client hears of goods.</summary>
+    enum HaulState : byte
+    {
+        Lies = 1,
+        Moves,
+        Arrived,
+    }
+
     public static void Register(Router router)
     {
         router.Open(FUNC_TYPE_TERRITORY);
+        router.OweDay((player, day) => IsOpen(player) ? Tasks(player).Select(task => Claim(player.Role!, task, day)) : []);
         router.Entered += player =>
         {
             if (IsOpen(player))
@@ -189,7 +197,7 @@ static class Territory
             if (haul.Speed <= 0 || At(haul, way) < way)
                 continue;
             land.Goods.Remove(haul);
-            Note(land, WasTaken, haul);
+            Note(land, LandEvent.Taken, haul);
         }
         // lost contests at neighbours end without goods
         foreach (var neighbour in land.Neighbours)
@@ -211,14 +219,14 @@ static class Territory
             return;
         land.ThiefAt = Clock.Now + TimeBetweenThieves;
         Turn(tables, role, wanted, up: false, () => Guard(wanted, Lot.Draw([.. residents], _ => 1).Id, land.Level));
-        Note(land, WasTaken + 1, wanted);
+        Note(land, LandEvent.Thief, wanted);
     }
 
     /// <summary>A resident's pet is as good as the land.</summary>
     static void Guard(Haul haul, ulong who, uint level) =>
         (haul.Rival, haul.RivalPet, haul.RivalQuality) = (who, (uint)(who % 10) + 1, (byte)Math.Clamp(1 + level / 3, 1, 4));
 
-    static void Note(Land land, int kind, Haul haul)
+    static void Note(Land land, LandEvent kind, Haul haul)
     {
         land.News.Insert(0, new(Clock.Now, kind, haul.Id, haul.Rival));
         if (land.News.Count > MostNews)
@@ -251,7 +259,7 @@ static class Territory
     static Refusal Send(Tables tables, Role role, Haul? haul, uint[] pets, bool up)
     {
         int way = Way(tables);
-        if (haul == null || Goods(tables, haul.Id) is not { } goods || haul.Speed != 0 && At(haul, way) is var at && (at <= 0 || at >= way))
+        if (haul == null || Goods(tables, haul.Id) is not { } goods || haul.Speed != 0 && (At(haul, way) <= 0 || At(haul, way) >= way))
             return Refusal.WrongState;
         if (
             pets.Distinct().Count() != pets.Length
@@ -306,11 +314,11 @@ static class Territory
     // ---- what they want to see done
     static IEnumerable<TerritoryTaskConfig> Tasks(Player player) => player.Server.Tables.Rows<TerritoryTaskConfig>();
 
-    static long Progress(Role role, TerritoryTaskConfig task) =>
-        Math.Min(role.Done((Deed)task.Behavior.Type, task.Behavior.Param[0], today: true), task.MaxProgress);
+    static long Progress(Role role, TerritoryTaskConfig task, int? day = null) =>
+        Math.Min(role.Done((Deed)task.Behavior.Type, task.Behavior.Param[0], day ?? Clock.Day), task.MaxProgress);
 
-    static Claim Claim(Role role, TerritoryTaskConfig task) =>
-        new($"land task {task.TaskID}", Progress(role, task) >= task.MaxProgress, Rewards.Of((int)task.BootyID), IsDaily: true);
+    static Claim Claim(Role role, TerritoryTaskConfig task, int? day = null) =>
+        new($"land task {task.TaskID}", Progress(role, task, day) >= task.MaxProgress, Rewards.Of((int)task.BootyID), IsDaily: true);
 
     // ---- telling
     static CSRoleTerritoryShowData Show(Player player, ulong id) =>
@@ -367,9 +375,9 @@ static class Territory
             Index = haul.Index,
             SupplyID = haul.Id,
             State = (byte)(
-                haul.Speed == 0 ? 1
-                : arrived ? 3
-                : 2
+                haul.Speed == 0 ? HaulState.Lies
+                : arrived ? HaulState.Arrived
+                : HaulState.Moves
             ),
             StartPos = haul.From,
             Speed = haul.Speed,
@@ -412,7 +420,7 @@ static class Territory
             .. land.News.Select(one => new CSTerritoryLogEntry
             {
                 RecordTime = one.At,
-                Type = one.Kind == WasTaken ? 2 : 1,
+                Type = one.Kind == LandEvent.Taken ? 2 : 1, // the client counts the other way
                 SupplyID = one.Goods,
                 RobRoleID = one.Who,
                 RobRoleData = Show(player, one.Who),
@@ -428,7 +436,7 @@ static class Territory
                 [
                     .. one.Goods.Select(haul => new CSTerritoryVisitSupplyEntry
                     {
-                        State = (byte)(haul.Speed == 0 ? 1 : 2),
+                        State = (byte)(haul.Speed == 0 ? HaulState.Lies : HaulState.Moves),
                         SupplyID = haul.Id,
                         MyPetCnt = 1,
                         RobPetCnt = haul.Pets.Count,

@@ -414,8 +414,8 @@ static class Leagues
             return;
         var member = league.Members[role.Id];
         uint score = (uint)(
-            role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_POWER_GET_SCORE_CNT))
-            + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_PEARL_GET_SCORE_CNT))
+            role.Done(Deed.SpendStamina, 0, Clock.Day) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_POWER_GET_SCORE_CNT))
+            + role.Done(Deed.SpendDiamonds, 0, Clock.Day) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_PEARL_GET_SCORE_CNT))
         );
         if (member.ScoreOn(Clock.Day) == score)
             return;

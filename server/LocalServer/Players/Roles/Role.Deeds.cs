@@ -100,8 +100,8 @@ sealed partial class Role
     public void Did(Deed deed, long count = 1) => Counts.Add(deed.ToString(), count);
 
     /// <param name="of">The chapter, where one is meant.</param>
-    /// <param name="today">Counts this day only, where it counts at all.</param>
-    public long Done(Deed deed, int of, bool today = false) =>
+    /// <param name="day">Counts this day only, where it counts at all.</param>
+    public long Done(Deed deed, int of, int? day = null) =>
         deed switch
         {
             Deed.Level => Level,
@@ -114,6 +114,6 @@ sealed partial class Role
             Deed.TakeForm => FormLine.Count,
             Deed.TakeMove => Moves.Count,
             Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
-            _ => today ? Counts.Today(deed.ToString()) : Counts.Ever(deed.ToString()),
+            _ => day is { } one ? Counts.On(one, deed.ToString()) : Counts.Ever(deed.ToString()),
         };
 }

@@ -51,5 +51,11 @@ sealed class Haul
     public byte RivalQuality { get; set; }
 }
 
-/// <param name="Kind">1: taken, 2: somebody is at it.</param>
-sealed record LandNews(uint At, int Kind, uint Goods, ulong Who);
+/// <summary>As it is kept on disk.</summary>
+enum LandEvent
+{
+    Taken = 1,
+    Thief,
+}
+
+sealed record LandNews(uint At, LandEvent Kind, uint Goods, ulong Who);

@@ -15,18 +15,32 @@ class Tally
 
     public long Ever(string what) => Of.GetValueOrDefault(what);
 
-    public long Today(string what) => Day == Clock.Day ? OfDay.GetValueOrDefault(what) : 0;
+    public long Today(string what) => On(Clock.Day, what);
+
+    /// <summary>Of past days only the last one is known, until something is counted today.</summary>
+    public long On(int day, string what) => Day == day ? OfDay.GetValueOrDefault(what) : 0;
 
     public void Add(string what, long count = 1)
     {
-        if (Day != Clock.Day)
-        {
-            Day = Clock.Day;
-            OfDay.Clear();
-        }
+        BeginDay();
         Changes++;
         Of[what] = Ever(what) + count;
         OfDay[what] = Today(what) + count;
+    }
+
+    public void BeginDay()
+    {
+        if (Day == Clock.Day)
+            return;
+        Day = Clock.Day;
+        OfDay.Clear();
+    }
+
+    /// <summary>For what belongs to no day: somebody who is away keeps what is left from his last one.</summary>
+    public void AddEver(string what)
+    {
+        Changes++;
+        Of[what] = Ever(what) + 1;
     }
 
     /// <summary>What was counted on a day that has not come yet was done today.</summary>
