@@ -9,7 +9,7 @@ public class MysticalTreasureTests
     const uint Dust = 240481;
 
     [Fact]
-    public async Task Nine_searches_find_nine_things_each_dearer_than_the_last()
+    public async Task Nine_searches_find_nine_things_and_the_later_ones_are_dearer()
     {
         using var world = new World();
         using var client = await world.Enter("asker");
@@ -22,21 +22,19 @@ public class MysticalTreasureTests
         role.Diamond = 5;
         Assert.Equal((NotEnough, 17), (Find().Result.Ret, role.Items[Dust]));
         role.Diamond = 1000;
-        uint last = 0;
+        List<uint> prices = [];
         for (int i = 0; i < 9; i++)
         {
             uint before = role.Diamond;
             var found = Find();
             Assert.Equal(0, found.Result.Ret);
-            uint won =
-                    (uint)
-                        found
-                            .BootyAwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)
-                            .Sum(award => award.AwardItemCnt),
-                paid = before + won - role.Diamond;
-            Assert.True(paid >= last);
-            last = paid;
+            uint won = (uint)
+                found
+                    .BootyAwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)
+                    .Sum(award => award.AwardItemCnt);
+            prices.Add(before + won - role.Diamond);
         }
+        Assert.Equal([10, 10, 20, 30, 40, 50, 60, 80, 100], prices);
         Assert.Equal((NoneLeft, 1, 1), (Find().Result.Ret, role.Items[Dust], role.Items[218005]));
         world.EnterAgain(role);
         var told = client.Until<CSNotifyJiangHuActData>();

@@ -39,17 +39,7 @@ public class CellarTests
         var floor = Ask(client, new CSWXDungeonBeginExploreReq());
         Assert.Equal((1, 30), (floor.IsExplore, floor.HeZuiChu));
         Assert.All(floor.EventList.Take(floor.EventCount), card => Assert.Equal(0, card.EventType));
-        Assert.Equal(
-            Locked,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        );
+        Assert.Equal(Locked, client.Start(Chapter));
 
         floor = Find(client, floor, WX_DUNGEON_EVENT_TYPE_BUFF);
         Assert.Equal(
@@ -83,12 +73,7 @@ public class CellarTests
 
     static void Fight(Client client, CSNotifyWXDungeonFloorData floor)
     {
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(Chapter));
         var hall = client.Until<CSLevelNotifyEnterStage>();
         var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) }).PlayerList[0].EventList[0];
         Assert.Equal(0, client.Try(new CSWXDungeonConfirmSkillReq { EventGID = offer.EventGID }));
@@ -99,17 +84,7 @@ public class CellarTests
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         Assert.Equal(1, result.IsFinChapter);
         Assert.True(result.BootyAwardList.AwardItemCnt > 1);
-        Assert.Equal(
-            Locked,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        ); // he lies there already
+        Assert.Equal(Locked, client.Start(Chapter)); // he lies there already
     }
 
     /// <summary>A new day lays new slabs, and yesterday's chisels are paid for; what costs nothing needs no store.</summary>

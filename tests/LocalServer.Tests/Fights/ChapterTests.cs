@@ -2,8 +2,7 @@ namespace LocalServer.Tests;
 
 public class ChapterTests
 {
-    const int RoleChanged = 2021,
-        FirstOfChapters = 4100,
+    const int FirstOfChapters = 4100,
         LastOfChapters = 4199;
 
     [Fact]
@@ -15,17 +14,7 @@ public class ChapterTests
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // what a role is told on entering comes before
         client.Talk.Clear();
 
-        Assert.Equal(
-            0,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = 1, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        );
+        Assert.Equal(0, client.Start(1));
         var paid = client.Until<CSNotifyRoleDataDirty>().RoleData;
         Assert.Equal((1, 55u), (paid.HaveBaseData, paid.BaseData.Stma));
         var stage = client.Until<CSLevelNotifyEnterStage>();
@@ -66,34 +55,36 @@ public class ChapterTests
 
         Assert.Equal(
             [
-                4100,
-                4101,
-                2021,
-                4122,
-                4117,
-                4118,
-                4121,
-                4150,
-                4122,
-                4117,
-                4118,
-                4111,
-                4125,
-                4112,
-                4121,
-                4150,
-                4122,
-                4117,
-                4118,
-                4160,
-                4187,
-                4105,
-                2021,
-                4167,
-                4106,
-                2021,
+                nameof(CSStartChapterReq),
+                nameof(CSStartChapterRes),
+                nameof(CSNotifyRoleDataDirty),
+                nameof(CSLevelNotifyEnterStage),
+                nameof(CSLevelFinStageReq),
+                nameof(CSLevelFinStageRes),
+                nameof(CSLevelOpenNextStageReq),
+                nameof(CSLevelOpenNextStageRes),
+                nameof(CSLevelNotifyEnterStage),
+                nameof(CSLevelFinStageReq),
+                nameof(CSLevelFinStageRes),
+                nameof(CSSelectLevelEventReq),
+                nameof(CSNotifyLearnSkill),
+                nameof(CSSelectLevelEventRes),
+                nameof(CSLevelOpenNextStageReq),
+                nameof(CSLevelOpenNextStageRes),
+                nameof(CSLevelNotifyEnterStage),
+                nameof(CSLevelFinStageReq),
+                nameof(CSLevelFinStageRes),
+                nameof(CSLevelFailStageReq),
+                nameof(CSLevelFailStageRes),
+                nameof(CSFinChapterReq),
+                nameof(CSNotifyRoleDataDirty),
+                nameof(CSNotifyGifData),
+                nameof(CSFinChapterRes),
+                nameof(CSNotifyRoleDataDirty),
             ],
-            client.Talk.Where(id => id is RoleChanged or >= FirstOfChapters and <= LastOfChapters)
+            client
+                .Talk.Where(message => message is CSNotifyRoleDataDirty || message.MsgId is >= FirstOfChapters and <= LastOfChapters)
+                .Select(message => message.GetType().Name)
         );
         Assert.Equal((3, 1), (result.Stage, result.IsFinChapter));
         Assert.Equal(2, neighbour.Until<CSBroadcastNotifyRes>().FormatMsg.ParamCnt);
@@ -120,12 +111,7 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("forger");
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 1, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(1));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         var honest = StageFight.Win(stage);
 
@@ -145,17 +131,7 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("early");
-        Assert.NotEqual(
-            0,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = 2, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        );
+        Assert.Equal(Locked, client.Start(2));
         Assert.Equal(WrongState, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq()).Result.Ret);
         Assert.Equal(WrongState, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = 1 }).Result.Ret);
         Assert.Equal(WrongState, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).Result.Ret);
@@ -163,31 +139,11 @@ public class ChapterTests
         // twelve runs cost all stamina; the thirteenth is refused
         for (int i = 0; i < 12; i++)
         {
-            Assert.Equal(
-                0,
-                client
-                    .Ask<CSStartChapterRes>(
-                        new CSStartChapterReq
-                        {
-                            Chapter = new() { ChapterID = 1, Difficult = 1 },
-                        }
-                    )
-                    .Result.Ret
-            );
+            Assert.Equal(0, client.Start(1));
             client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
             client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         }
-        Assert.NotEqual(
-            0,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = 1, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        );
+        Assert.Equal(NotEnough, client.Start(1));
     }
 
     [Fact]
@@ -197,12 +153,7 @@ public class ChapterTests
         CSLevelNotifyEnterStage stage;
         using (var client = await world.Enter("away"))
         {
-            client.Send(
-                new CSStartChapterReq
-                {
-                    Chapter = new() { ChapterID = 1, Difficult = 1 },
-                }
-            );
+            Assert.Equal(0, client.Start(1));
             stage = client.Until<CSLevelNotifyEnterStage>();
         }
         world.Restart();
@@ -222,12 +173,7 @@ public class ChapterTests
         uint skill;
         using (var client = await world.Enter("away"))
         {
-            client.Send(
-                new CSStartChapterReq
-                {
-                    Chapter = new() { ChapterID = 1, Difficult = 1 },
-                }
-            );
+            Assert.Equal(0, client.Start(1));
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
             (gold, skill) = (world.RoleOf(client).Run!.Gold, world.RoleOf(client).Run!.Skills[^1]);
         }
@@ -254,12 +200,7 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("echo");
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 1, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(1));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
         client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
@@ -280,12 +221,7 @@ public class ChapterTests
 
         (int Answer, int Gold) Leave(Action<CSLevelFinStageClientData> change)
         {
-            client.Send(
-                new CSStartChapterReq
-                {
-                    Chapter = new() { ChapterID = 1, Difficult = 1 },
-                }
-            );
+            Assert.Equal(0, client.Start(1));
             var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>());
             change(report);
             int answer = client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret;
@@ -319,12 +255,7 @@ public class ChapterTests
         using (var client = await world.Enter("patient"))
         {
             id = client.Role.BaseData.RoleID;
-            client.Send(
-                new CSStartChapterReq
-                {
-                    Chapter = new() { ChapterID = 1, Difficult = 1 },
-                }
-            );
+            Assert.Equal(0, client.Start(1));
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
             first = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         }

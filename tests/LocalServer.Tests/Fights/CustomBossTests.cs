@@ -18,17 +18,7 @@ public class CustomBossTests
         role.HasEverything = true;
         role.Training = 2000;
         role.ShownGroup = "mode";
-        Assert.Equal(
-            Locked,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        ); // nobody was called
+        Assert.Equal(Locked, client.Start(Chapter)); // nobody was called
         Assert.Equal(
             NotAllowed,
             client.Try(
@@ -58,12 +48,7 @@ public class CustomBossTests
         role = world.RoleOf(client);
         role.ShownGroup = "mode";
 
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(Chapter));
         var hall = client.Until<CSLevelNotifyEnterStage>();
         var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) }).PlayerList[0].EventList[0];
         Assert.Equal(0, client.Try(new CSCustomBossConfirmSkillReq { EventGID = offer.EventGID }));
@@ -73,7 +58,7 @@ public class CustomBossTests
         role.Run!.Seed = fight.RandSeed = 1; // with rare luck the last blow would do for both
         // a champion without what helps him is another fight
         var easier = StageFight.Win(fight, alone: true);
-        Assert.NotEqual(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = easier }).Result.Ret);
+        Assert.Equal(WrongState, client.Try(new CSLevelFinStageReq { ClientData = easier }));
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(fight) }).Result.Ret);
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         Assert.Equal((1, 28, 28), (result.IsFinChapter, result.CustomBossHardPoint, result.CustomBossBestHardPoint));
@@ -101,12 +86,7 @@ public class CustomBossTests
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training) = (40, true, 4000);
         Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = 2 }));
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(Chapter));
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>());
@@ -136,12 +116,7 @@ public class CustomBossTests
             {
                 if (boss != 0)
                     Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = boss }));
-                client.Send(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-                    }
-                );
+                Assert.Equal(0, client.Start(Chapter));
                 return client.Until<CSLevelNotifyEnterStage>().CustomBossData.BossID;
             })
         );

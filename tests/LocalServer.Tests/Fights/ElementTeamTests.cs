@@ -21,13 +21,13 @@ public class ElementTeamTests
         using var world = new World();
         using var client = await world.Enter("climber");
         var (role, tower) = (world.RoleOf(client), Today(world));
-        int Start(ElementTeamBaseConfig at) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(at) }).Result.Ret;
-        Assert.NotEqual(0, Start(tower));
+        int Start(ElementTeamBaseConfig at) => client.Start(Chapter(at));
+        Assert.Equal(NotRunning, Start(tower));
         role.HasEverything = true;
         role.Level = 20;
         role.Training = 3000;
         role.OpenChapter = 6;
-        Assert.NotEqual(0, Start(world.Server.Tables.Rows<ElementTeamBaseConfig>().First(row => row.TowerID == tower.NextTowerID)));
+        Assert.Equal(Locked, Start(world.Server.Tables.Rows<ElementTeamBaseConfig>().First(row => row.TowerID == tower.NextTowerID)));
         Assert.Equal(0, role.Counts.Today("tower battles"));
 
         client.Try(
@@ -66,7 +66,7 @@ public class ElementTeamTests
             5,
             client.Ask<CSElementTeamConfirmSkillRes>(new CSElementTeamConfirmSkillReq { EventGID = offer.EventGID }).SkillCount
         );
-        Assert.NotEqual(0, client.Try(new CSElementTeamRestartReq { EventGID = offer.EventGID }));
+        Assert.Equal(WrongState, client.Try(new CSElementTeamRestartReq { EventGID = offer.EventGID }));
         Assert.Equal(0, client.Try(new CSLevelOpenNextStageReq()));
         stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((5, 0, 5), (stage.Stage, stage.IsCurrStageAutoFin, stage.PlayerData[0].PlayerData.SkillCount));
@@ -76,7 +76,7 @@ public class ElementTeamTests
         role.Diamond = 60;
         Assert.Equal(0, client.Try(new CSBuyElementTeamBattleCountReq()));
         Assert.Equal(0, client.Try(new CSBuyElementTeamBattleCountReq()));
-        Assert.NotEqual(0, client.Try(new CSBuyElementTeamBattleCountReq()));
+        Assert.Equal(NotEnough, client.Try(new CSBuyElementTeamBattleCountReq()));
         Assert.Equal(0, Start(tower));
         door = client
             .Ask<CSLevelFinStageRes>(
@@ -117,7 +117,7 @@ public class ElementTeamTests
             )
         );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = Chapter(tower) }));
-        Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(tower) }).Result.Ret);
+        Assert.Equal(0, ada.Start(Chapter(tower)));
         foreach (var client in new[] { ada, bob })
         {
             var stage = client.Until<CSLevelNotifyEnterStage>();
@@ -145,7 +145,7 @@ public class ElementTeamTests
         var (role, tower) = (world.RoleOf(client), Today(world));
         (role.HasEverything, role.Level) = (true, 20);
         role.RecordOf(tower.ChapterID, 1).BestStage = 25;
-        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(tower) }).Result.Ret);
+        Assert.Equal(0, client.Start(Chapter(tower)));
         client.Try(new CSLevelFailStageReq());
         Assert.Equal(0, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).BootyAwardList.AwardItemCnt);
     }

@@ -24,12 +24,7 @@ public class FormFightTests
         );
         Assert.Equal(0, client.Ask<CSWearBianShenRes>(new CSWearBianShenReq { BianShenType = Crow }).Result.Ret);
 
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 1, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(1));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         var hero = stage.PlayerData[0].PlayerData;
         Assert.Equal(

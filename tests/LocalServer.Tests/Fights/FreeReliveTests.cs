@@ -20,12 +20,7 @@ public class FreeReliveTests
         role.Training = 300;
         var row = world.Server.Tables.Rows<SealAwakeConfig>().Single(row => row.SkillID == RisesOnceAStage);
         role.Seals[row.SealID] = new() { Awakening = row.AwakeLevel, Talents = [row.TalentID] };
-        client.Ask<CSStartChapterRes>(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 1, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(1));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         if (falls)
         {

@@ -13,8 +13,7 @@ public class HarderChapterTests
         Assert.StartsWith("done", client.Until<CSGMRes>().msg);
     }
 
-    static int Start(Client client, int chapter, int difficulty) =>
-        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = At(chapter, difficulty) }).Result.Ret;
+    static int Start(Client client, int chapter, int difficulty) => client.Start(At(chapter, difficulty));
 
     [Fact]
     public async Task Each_difficulty_opens_the_next_and_is_really_fought()
@@ -26,7 +25,7 @@ public class HarderChapterTests
         Do(client, "finchapter 1");
         Assert.Contains(302u, client.Until<CSGuideFuncOpenedRes>().FuncOpenedList);
         Assert.Equal((Locked, Locked), (Start(client, 2, 2), Start(client, 1, 3)));
-        client.Send(new CSStartChapterReq { Chapter = At(1, 2) });
+        Assert.Equal(0, client.Start(At(1, 2)));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((2, 2101), (stage.Chapter.Difficult, stage.LevelID));
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).Result.Ret);
@@ -58,7 +57,7 @@ public class HarderChapterTests
                 .Select(_ => client.Ask<CSHellLevelRedoubleRes>(new CSHellLevelRedoubleReq { Chapter = At(1, 3) }).RedoubleCnt),
         ];
         Assert.Equal([1, 2, 0, 1], doublings);
-        client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
+        Assert.Equal(0, client.Start(At(1, 3)));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal(
             (1, 3L << 31), // half as much health again
@@ -78,7 +77,7 @@ public class HarderChapterTests
         Do(client, "finchapter 1 2");
         Do(client, "train 3000");
         Do(client, $"additem {Pass} 3");
-        client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
+        Assert.Equal(0, client.Start(At(1, 3)));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         var end = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
         var offer = end.PlayerList[0].EventList[0];
@@ -105,7 +104,7 @@ public class HarderChapterTests
             );
 
         int closed = Enumerable.Range(1, 5).First(element => !end.StageTypeList.Take(3).Contains(element));
-        Assert.NotEqual(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = closed }).Result.Ret);
+        Assert.Equal(WrongState, client.Try(new CSLevelOpenNextStageReq { SelectStageType = closed }));
         Assert.Equal(
             0,
             client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = end.StageTypeList[1] }).Result.Ret
@@ -146,15 +145,15 @@ public class HarderChapterTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+        Assert.Equal(NotAllowed, client.Try(new CSFetchGuaJiAwardReq()));
         Do(client, "finchapter 1");
         role.IdleSince = Clock.Now - 3590;
-        Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+        Assert.Equal(NotAllowed, client.Try(new CSFetchGuaJiAwardReq()));
         role.IdleSince = role.IdleThingsSince = Clock.Now - 5 * 86400;
         var paid = client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq());
         Assert.Equal((0, 24 * 180), (paid.Result.Ret, paid.BootyList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt));
         Assert.Equal(3, Bells(paid)); // something turns up every eight hours
-        Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+        Assert.Equal(NotAllowed, client.Try(new CSFetchGuaJiAwardReq()));
         // whoever is better at resting is paid what his window promises him for an hour
         role.Worn.First().Extras.Add(new(0, (byte)ActorAttrDataType.GuaJiRewardRatio, (byte)ActorAttrAddType.ABSOLUTE_VAL, 0.05f));
         role.IdleSince = Clock.Now - 2 * 3600;

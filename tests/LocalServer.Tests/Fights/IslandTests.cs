@@ -18,7 +18,7 @@ public class IslandTests
         using var world = new World();
         using var client = await world.Enter("runner");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, Start());
+        Assert.Equal(NotRunning, Start());
         role.HasEverything = true;
         role.Level = 40;
         role.Training = 5000;
@@ -37,7 +37,7 @@ public class IslandTests
         int score = own.TotalScore;
         Assert.True(score > 100);
         own.TotalScore += 1000;
-        Assert.NotEqual(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = run }).Result.Ret);
+        Assert.Equal(WrongState, client.Try(new CSLevelFinStageReq { ClientData = run }));
         own.TotalScore = score;
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = run }).Result.Ret);
         var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
@@ -54,7 +54,7 @@ public class IslandTests
         role.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
         Assert.Equal((0, 0), (client.Try(new CSBuyIslandAdventureCntReq()), Start()));
 
-        int Start() => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_island }).Result.Ret;
+        int Start() => client.Start(s_island);
         int Claim(uint id) => client.Try(new CSIslandAdventureScoreAwardReq { ID = id });
     }
 }

@@ -17,15 +17,7 @@ public class LeagueTrialTests
         return (client, role);
     }
 
-    static int Start(Client client) =>
-        client
-            .Ask<CSStartChapterRes>(
-                new CSStartChapterReq
-                {
-                    Chapter = new() { ChapterID = 18001, Difficult = 1 },
-                }
-            )
-            .Result.Ret;
+    static int Start(Client client) => client.Start(18001);
 
     [Fact]
     public async Task What_a_fight_takes_from_the_boss_counts_for_all_and_is_paid_on_Monday()

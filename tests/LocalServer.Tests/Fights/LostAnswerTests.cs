@@ -100,7 +100,7 @@ public class LostAnswerTests
         world.Restart();
         using var again = await world.Enter("ghost");
         Assert.Equal((0, left), (Rise(again, 900), world.RoleOf(again).Diamond));
-        Assert.NotEqual(0, Rise(again, 901)); // a second death is another one, and this chapter allows only one
+        Assert.Equal(WrongState, Rise(again, 901)); // a second death is another one, and this chapter allows only one
     }
 
     [Fact]

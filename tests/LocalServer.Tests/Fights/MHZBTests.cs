@@ -37,8 +37,8 @@ public class MHZBTests
         var list = Look(client);
         Assert.Equal(101, list.SelfData.SpecParam[1]);
         var rival = Rival(list, Fight);
-        Assert.NotEqual(
-            0,
+        Assert.Equal(
+            Moved,
             client.Try(
                 new CSMHZBStartBattleReq
                 {
@@ -83,12 +83,12 @@ public class MHZBTests
         // five a day, then notes
         Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
         Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
-        Assert.NotEqual(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
+        Assert.Equal(NoneLeft, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
         role.Items[241091] = 1;
         Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
 
         // it pays by the hour
-        Assert.NotEqual(0, client.Try(new CSMHZBRecvHangBootyReq()));
+        Assert.Equal(TooFast, client.Try(new CSMHZBRecvHangBootyReq()));
         role.Arena.PaidAt -= 7200;
         uint before = role.Held(CurrencyType.CURRENCY_MHZB);
         Assert.Equal(0, client.Try(new CSMHZBRecvHangBootyReq()));
@@ -159,7 +159,7 @@ public class MHZBTests
         var rival = Rival(Look(client), Fight);
         Assert.Equal(0, client.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank }));
         Assert.Equal(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 561 }));
-        Assert.NotEqual(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 564 })); // not seen yet
+        Assert.Equal(NotAllowed, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 564 })); // not seen yet
 
         var (other, taker) = await Enter(world, "taker");
         taker.Training = 1000000;

@@ -21,12 +21,7 @@ public class MeetingTests
         Do(client, "finchapter 1");
         Do(client, "train 3000");
         Do(client, $"meet {who}");
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 2, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(2));
         var end = client.Ask<CSLevelFinStageRes>(
             new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }
         );
@@ -73,6 +68,6 @@ public class MeetingTests
         );
         Assert.Equal((0u, had + (int)piece.GoodNum), (role.Gold, role.Items[piece.GoodID]));
         // she wants money, not a choice
-        Assert.NotEqual(0, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = (int)met.EventGID }).Result.Ret);
+        Assert.Equal(WrongState, client.Try(new CSSelectLevelEventReq { EventGID = (int)met.EventGID }));
     }
 }

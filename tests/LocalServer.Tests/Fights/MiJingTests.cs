@@ -15,15 +15,15 @@ public class MiJingTests
         using var world = new World();
         using var client = await world.Enter("fogwalker");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, Start().Result.Ret);
+        Assert.Equal(Locked, Start());
         (role.HasEverything, role.Level, role.Training) = (true, 10, 900);
 
-        Assert.Equal(0, Start().Result.Ret);
+        Assert.Equal(0, Start());
         var stage = client.Until<CSLevelNotifyEnterStage>();
         var fight = StageFight.Win(stage, type: LevelLogicType.MiJingLevelType);
         var honest = fight.PlayerRunCheckData.PlayerRunData[0].MiJingData.MiJingScore;
         fight.PlayerRunCheckData.PlayerRunData[0].MiJingData.MiJingScore += 1000;
-        Assert.NotEqual(0, Finish(fight));
+        Assert.Equal(WrongState, Finish(fight));
         fight.PlayerRunCheckData.PlayerRunData[0].MiJingData.MiJingScore = honest;
         // by other rules nobody would stand there
         fight.StartParam.BattleType = (int)LevelLogicType.ForeverLevel;
@@ -47,9 +47,9 @@ public class MiJingTests
 
         Assert.Equal(0, client.Try(new CSMiJingSaoDangReq()));
         Assert.Equal(Refused.NoneLeft, client.Try(new CSMiJingSaoDangReq()));
-        Assert.Equal(Refused.NoneLeft, Start().Result.Ret);
+        Assert.Equal(Refused.NoneLeft, Start());
 
-        CSStartChapterRes Start() => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_realm });
+        int Start() => client.Start(s_realm);
         int Finish(CSLevelFinStageClientData data) =>
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
     }

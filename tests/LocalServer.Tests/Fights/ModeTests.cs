@@ -74,7 +74,7 @@ public class ModeTests
             return end;
         }
 
-        int Start() => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = chapter }).Result.Ret;
+        int Start() => client.Start(chapter);
         int Finish(CSLevelFinStageClientData fight) =>
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret;
     }
@@ -93,7 +93,7 @@ public class ModeTests
         role.Training = 3000;
         role.OpenChapter = 6;
         role.ShownGroup = isGame ? "game" : "mode";
-        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Prepare(world, client, type) }).Result.Ret);
+        Assert.Equal(0, client.Start(Prepare(world, client, type)));
         client.Until<CSLevelNotifyEnterStage>();
         client.Dispose();
         role.ShownGroup = isGame ? "mode" : "game";

@@ -68,7 +68,7 @@ public class RelayTests
             }
         );
         client.Until<CSNotifyTeamPlayerData>(team => team.PlayerCount == 2);
-        client.Send(new CSStartChapterReq { Chapter = chapter });
+        Assert.Equal(0, client.Start(chapter));
         Assert.Equal(1, client.Until<CSLevelNotifyEnterStage>().IsHaveRelayRoomInfo);
         var party = role.Run!.Party!;
         world.Server.Rooms.Speed = 10000; // hours pass at once
@@ -85,15 +85,7 @@ public class RelayTests
         var clients = await world.Enter(Speed, "ada", "bob", "eve", "dan");
         var stages = clients.ConvertAll(client =>
         {
-            Assert.Equal(
-                0,
-                client.Try(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = 1, Difficult = 1 },
-                    }
-                )
-            );
+            Assert.Equal(0, client.Start(1));
             return client.Until<CSLevelNotifyEnterStage>();
         });
         var start = new CSBattleLevelStartParam
@@ -211,7 +203,7 @@ public class RelayTests
         Assert.Equal(0, Invite(night));
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = night }));
         Assert.Equal(2, ada.Until<CSNotifyTeamPlayerData>().RedoubleCnt); // hers counts for both
-        Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = night }));
+        Assert.Equal(0, ada.Start(night));
         var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
         Assert.All(told, one => Assert.Equal((116001, 2, 1), (one.LevelID, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));
         Assert.Equal([1, 0], clients.Select(client => world.RoleOf(client).Items.GetValueOrDefault(whistle)));
@@ -274,8 +266,8 @@ public class RelayTests
             )
         );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
-        Assert.NotEqual(0, bob.Try(new CSStartChapterReq { Chapter = chapter })); // she leads
-        Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
+        Assert.NotEqual(0, bob.Start(chapter)); // she leads
+        Assert.Equal(0, ada.Start(chapter));
 
         for (int stage = 0; stage < 3; stage++)
         {
@@ -349,7 +341,7 @@ public class RelayTests
             )
         );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
-        Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
+        Assert.Equal(0, ada.Start(chapter));
         var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
         var start = StartOf(told[0], LevelLogicType.NormalLevelType);
         var fighters = Fight(

@@ -11,8 +11,7 @@ public class ScoreFightTests
     static readonly ChapterInfo s_watch = new() { ChapterID = 8001, Difficult = 1 },
         s_totems = new() { ChapterID = 9001, Difficult = 1 };
 
-    static int Start(Client client, ChapterInfo chapter) =>
-        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = chapter }).Result.Ret;
+    static int Start(Client client, ChapterInfo chapter) => client.Start(chapter);
 
     /// <summary>Fights for some seconds, tries to add points, and goes home with the true ones.</summary>
     static CSFinChapterRes Fight(
@@ -27,7 +26,7 @@ public class ScoreFightTests
         int honest = score(end);
         Assert.True(honest > 0);
         forge(end, honest + 5000);
-        Assert.NotEqual(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret);
+        Assert.Equal(WrongState, client.Try(new CSLevelFinStageReq { ClientData = fight }));
         forge(end, honest);
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret);
         return client.Ask<CSFinChapterRes>(new CSFinChapterReq());
@@ -39,7 +38,7 @@ public class ScoreFightTests
         using var world = new World();
         using var client = await world.Enter("watchman");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, Start(client, s_watch));
+        Assert.Equal(NotRunning, Start(client, s_watch));
         (role.HasEverything, role.Training, role.ShownGroup) = (true, 900, "game");
         Assert.Equal(Refused.Locked, client.Try(new CSGuardBlitzChangeDifficultReq { Difficult = 2 }));
         Assert.Equal(0, client.Try(new CSGuardBlitzChangeDifficultReq { Difficult = 1 }));
@@ -54,7 +53,7 @@ public class ScoreFightTests
         Assert.Equal(told.GuardBlitzScore, told.GuardBlitzDailyMaxScore);
         Assert.Equal((uint)told.GuardBlitzScore / 25, role.Held(CurrencyType.CURRENCY_JADEITE_TOKEN));
 
-        Assert.NotEqual(0, client.Try(new CSGuardBlitzScoreAwardReq { ID = 3 }));
+        Assert.Equal(NotAllowed, client.Try(new CSGuardBlitzScoreAwardReq { ID = 3 }));
         role.Counts.Add("watch", 1000);
         role.Counts.Of["watch ever"] = 1000;
         Assert.Equal(0, client.Try(new CSGuardBlitzScoreAwardReq { IsAll = 1 }));
@@ -93,7 +92,7 @@ public class ScoreFightTests
         using var world = new World();
         using var client = await world.Enter("bumper");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, Start(client, s_totems));
+        Assert.Equal(Locked, Start(client, s_totems));
         role.HasEverything = true;
         role.Training = 900;
         role.Stamina = 60;

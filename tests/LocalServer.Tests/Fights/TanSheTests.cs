@@ -87,7 +87,7 @@ public class TanSheTests
         {
             Chapter = new() { ChapterID = 15001, Difficult = 1 },
         };
-        Assert.NotEqual(0, client.Ask<CSStartChapterRes>(chapter).Result.Ret);
+        Assert.Equal(Locked, client.Ask<CSStartChapterRes>(chapter).Result.Ret);
         role.HasEverything = true;
         int[] gold = [400, 0];
         foreach (int brought in gold)

@@ -13,12 +13,12 @@ public class TideTests
         using var world = new World();
         using var client = await world.Enter("whistler");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, Call(1));
+        Assert.Equal(Locked, Call(1));
         (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
         client.Send(new CSBeastTideRedoubleReq());
         var open = client.Until<CSNotifyBeastTideData>();
         Assert.Equal((1u, 301u, 1u, 3), (open.ChapterCnt, open.ChapterList[0].ChapterID, open.ChapterList[0].Section, role.Items[Whistle]));
-        Assert.NotEqual(0, Call(2));
+        Assert.Equal(Locked, Call(2));
 
         var twice = client.Ask<CSBeastTideRedoubleRes>(new CSBeastTideRedoubleReq { Type = 1 });
         Assert.Equal((0, 2u), (twice.Result.Ret, twice.RedoubleCnt));
@@ -30,7 +30,7 @@ public class TideTests
 
         // a hero that was made stronger on the way does not hold for us
         var forged = StageFight.Win(stage, cheat: hero => hero.m_baseAttrData.Damage = 500000, type: LevelLogicType.YiJieShouChao);
-        Assert.NotEqual(0, Finish(forged));
+        Assert.Equal(WrongState, Finish(forged));
         Assert.Equal(0, Finish(StageFight.Win(stage, type: LevelLogicType.YiJieShouChao)));
         Assert.True(role.Run.Gold > 0);
         int found = role.Run.Gold;

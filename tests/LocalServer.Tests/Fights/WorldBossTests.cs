@@ -82,12 +82,7 @@ public class WorldBossTests
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training) = (30, true, 600);
         world.EnterAgain(role);
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(Chapter));
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 60);
@@ -113,12 +108,7 @@ public class WorldBossTests
         role.HasEverything = true;
         role.Training = 90000;
         role.ShownGroup = "mode";
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(Chapter));
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: seconds, idle: true);

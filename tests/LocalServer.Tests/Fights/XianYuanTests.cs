@@ -96,12 +96,7 @@ public class XianYuanTests
         role.Diamond = 10;
         role.ShownGroup = "mode";
         Assert.Equal(0, client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = 12 }));
-        client.Send(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 901, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(901));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).PlayerList[0].EventList[
             0

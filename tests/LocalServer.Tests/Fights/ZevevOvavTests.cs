@@ -36,7 +36,7 @@ public class ZevevOvavTests
         using var world = new World();
         using var client = await world.Enter("climber");
         var role = world.RoleOf(client);
-        Assert.Equal(Locked, client.Try(Begin));
+        Assert.Equal(Locked, client.Start(Vale));
         (role.OpenChapter, role.Training) = (7, 900);
         role.RecordOf(6).BestStage = 4;
         client.Send(Begin);
@@ -115,11 +115,11 @@ public class ZevevOvavTests
         client.Until<CSLevelNotifyEnterStage>();
         Leave();
 
-        Assert.Equal(NoneLeft, client.Try(Begin));
+        Assert.Equal(NoneLeft, client.Start(Vale));
         Assert.Equal((0, NotEnough, NotEnough), (Buy(1), Buy(1), Buy(2))); // the second one costs 40
         role.Diamond = 100;
         Assert.Equal((0, 0, NoneLeft), (Buy(2), Buy(2), Buy(2)));
-        Assert.Equal((0u, 0), (role.Diamond, client.Try(Begin)));
+        Assert.Equal((0u, 0), (role.Diamond, client.Start(Vale)));
 
         int Buy(byte how) => client.Try(new CSBuyChallengeXyNumReq { Type = how });
         void Leave()

@@ -254,8 +254,8 @@ public class EquipmentTests
         Assert.Equal((2, 0), (bag.Of(BetterRedStone), bag.Detail(Blade).StoneCnt));
 
         bag.Command($"additem {Box} 2");
-        Assert.NotEqual(
-            0,
+        Assert.Equal(
+            NotAllowed,
             bag.Ask(
                 new CSItemUseReq
                 {
@@ -265,8 +265,8 @@ public class EquipmentTests
                 }
             )
         ); // nothing is chosen
-        Assert.NotEqual(
-            0,
+        Assert.Equal(
+            NotAllowed,
             bag.Ask(
                 new CSItemUseReq
                 {

@@ -8,8 +8,8 @@ public class LookTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
-        Assert.NotEqual(0, client.Ask<CSTitleActivateRes>(new CSTitleActivateReq { TitleID = 4006 }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSTitleWearRes>(new CSTitleWearReq { TitleID = 4006 }).Result.Ret);
+        Assert.Equal(NotEnough, client.Try(new CSTitleActivateReq { TitleID = 4006 }));
+        Assert.Equal(Locked, client.Try(new CSTitleWearReq { TitleID = 4006 }));
         role.Earn(CurrencyType.CURRENCY_GOLD, 100_000);
         ulong before = new Players.Attributes(role, world.Server.Tables).Fight;
         role.Pay(CurrencyType.CURRENCY_GOLD, 100_000);

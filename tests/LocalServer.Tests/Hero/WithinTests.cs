@@ -20,7 +20,7 @@ public class WithinTests
         Assert.Single(Features.WuXingLing.BattleSkills(role, world.Server.Tables));
         Assert.Equal(WrongState, Raise(6));
         role.Level = 5;
-        Assert.NotEqual(0, Raise(1));
+        Assert.Equal(NotAllowed, Raise(1));
 
         int Raise(int type) => client.Try(new CSFiveElemTokenUpLevelReq { Type = type });
     }
@@ -40,10 +40,10 @@ public class WithinTests
         }
         Assert.Equal((0, TakenAlready, NotAllowed), (Ring(1), Ring(1), Ring(2)));
 
-        Assert.NotEqual(0, Wake(1)); // the heart comes last
+        Assert.Equal(NotAllowed, Wake(1)); // the heart comes last
         foreach (int talent in (int[])[2, 3, 4, 5])
             Assert.Equal(0, Wake(talent));
-        Assert.NotEqual(0, Awaken());
+        Assert.Equal(NotAllowed, Awaken());
         Assert.Equal((0, 0), (Wake(1), Awaken()));
         Assert.Equal(1u, role.Seals[1001].Awakening);
 
@@ -61,7 +61,7 @@ public class WithinTests
         using var world = new World();
         using var client = await world.Enter("stargazer");
         var role = Ready(world, client, 231101, Sky, Earthen);
-        Assert.NotEqual(0, Light(2));
+        Assert.Equal(NotAllowed, Light(2));
         Assert.Equal((0, Locked), (SetIn(1, Sky), SetIn(2, Earthen)));
         while (Light(1) == 0 || client.Try(new CSGalaxyUpStageReq { GalaxyID = 1 }) == 0) { }
         Assert.Equal((5u, 0), (role.Constellations[1].Stage, Light(2)));

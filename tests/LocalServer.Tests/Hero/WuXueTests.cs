@@ -31,12 +31,7 @@ public class WuXueTests
         Assert.Equal([(2, Bells)], role.Moves.Select(move => ((int)move.Key, move.Value)));
 
         Assert.Equal(0, Learn(NeverBack));
-        client.Ask<CSStartChapterRes>(
-            new CSStartChapterReq
-            {
-                Chapter = new() { ChapterID = 1, Difficult = 1 },
-            }
-        );
+        Assert.Equal(0, client.Start(1));
         Assert.Equal([5007u], role.Run!.Skills);
         var fighter = RoleBlocks.Fighter(role, role.Run!, world.Server.Tables).PlayerData.BaseData;
         Assert.Equal((1, 12151, 4), (fighter.ZhaoShiSkillCount, fighter.ZhaoShiSkillList[0].SkillID, fighter.ZhaoShiTotalCount));

@@ -39,13 +39,13 @@ public class ChatTests
             bobId = bob.Role.BaseData.RoleID;
         Assert.Equal(0, Say(ada, "one\ntwo \u202ethree"));
         Assert.Equal("onetwo three", Hear(bob, adaId).Text);
-        Assert.NotEqual(0, Say(ada, " \u200b "));
+        Assert.Equal(NotSayable, Say(ada, " \u200b "));
         Assert.Equal(0, Say(ada, "for you", CS_CHAT_TYPE.CS_CHAT_PRIATE, bobId));
         Assert.Equal(("for you", (byte)CS_CHAT_TYPE.CS_CHAT_PRIATE), Hear(bob, adaId) is var said ? (said.Text, said.ChatType) : default);
-        Assert.NotEqual(0, Say(ada, "nobody", CS_CHAT_TYPE.CS_CHAT_PRIATE, 77));
+        Assert.Equal(NobodyFound, Say(ada, "nobody", CS_CHAT_TYPE.CS_CHAT_PRIATE, 77));
         for (int i = 0; i < 5; i++)
             Say(ada, "again");
-        Assert.NotEqual(0, Say(ada, "and again"));
+        Assert.Equal(TooFast, Say(ada, "and again"));
         Assert.Equal(0, Say(bob, "still free"));
     }
 
@@ -60,7 +60,7 @@ public class ChatTests
             Assert.Equal(0, Say(ada, "hello", CS_CHAT_TYPE.CS_CHAT_PRIATE, Willowlight));
             using var bob = await world.Enter("bob");
             bob.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = adaId });
-            Assert.NotEqual(0, Say(ada, "listen", CS_CHAT_TYPE.CS_CHAT_PRIATE, bob.Role.BaseData.RoleID));
+            Assert.Equal(NotWanted, Say(ada, "listen", CS_CHAT_TYPE.CS_CHAT_PRIATE, bob.Role.BaseData.RoleID));
         }
         world.Restart();
         using var again = await world.Enter("ada");
@@ -140,7 +140,7 @@ public class ChatTests
         Assert.Equal(255, Features.Chat.Clean(new('a', 10_000)).Length);
         Assert.Equal(0, Say(ada, "secret", CS_CHAT_TYPE.CS_CHAT_PRIATE, bobId));
         foreach (byte channel in (byte[])[0, (byte)CS_CHAT_TYPE.CS_CHAT_SYSTEM, (byte)CS_CHAT_TYPE.CS_CHAT_LEAGUE, 200])
-            Assert.NotEqual(0, Say(bob, "The world closes now", (CS_CHAT_TYPE)channel));
+            Assert.Equal(NotAllowed, Say(bob, "The world closes now", (CS_CHAT_TYPE)channel));
         Assert.Equal(0, Say(bob, "last", CS_CHAT_TYPE.CS_CHAT_PRIATE, eve.Role.BaseData.RoleID));
         List<string> heard = [];
         while (heard.LastOrDefault() != "last")

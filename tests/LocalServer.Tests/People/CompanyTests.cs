@@ -79,7 +79,7 @@ public class CompanyTests
             )
         );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = founder.Id, Chapter = goal }));
-        ada.Send(new CSStartChapterReq { Chapter = goal });
+        Assert.Equal(0, ada.Start(goal));
         Assert.Equal(
             [founder.Id, friend.Id],
             bob.Until<CSLevelNotifyEnterStage>().PlayerData.Take(2).Select(player => player.PlayerData.BaseData.RoleID)

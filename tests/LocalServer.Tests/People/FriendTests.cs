@@ -31,10 +31,10 @@ public class FriendTests
         Assert.Equal("bob", Assert.Single(ada.Until<CSFriendDataRes>().FriendData).RoleBaseData.RoleName);
 
         Assert.Equal(0, ada.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 }).Result.Ret);
-        Assert.NotEqual(0, ada.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = IdOf(bob) }).Result.Ret);
+        Assert.Equal(NoneLeft, ada.Try(new CSFriendSendTiLiReq { RoleID = IdOf(bob) }));
         Assert.Equal(1, Assert.Single(bob.Until<CSFriendTiLiListRes>().FriendList).RecvCnt);
         Assert.Equal(IdOf(ada), bob.Ask<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { RoleID = IdOf(ada) }).GetedRoleID);
-        Assert.NotEqual(0, bob.Ask<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { RoleID = IdOf(ada) }).Result.Ret);
+        Assert.Equal(TakenAlready, bob.Try(new CSFriendGetTiLiReq { RoleID = IdOf(ada) }));
         Assert.Equal(bob.Role.BaseData.Stma + 2, world.Server.People.Find(IdOf(bob))!.Stamina);
 
         Assert.Equal(0, ada.Ask<CSFriendDelRes>(new CSFriendDelReq { DelRoleID = IdOf(bob) }).Result.Ret);
@@ -96,7 +96,7 @@ public class FriendTests
         ada.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = IdOf(bob) });
         Assert.Equal(IdOf(ada), bob.Until<CSFriendDelRes>().DelFriendID);
         Assert.Empty(Friends(ada));
-        Assert.NotEqual(0, bob.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(ada) }).Result.Ret);
+        Assert.Equal(NotAllowed, bob.Try(new CSFriendApplyReq { ApplyRoleID = IdOf(ada) }));
         Befriend(ada, bob);
         Assert.Equal([IdOf(bob)], Friends(ada));
         Assert.Empty(ada.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList);

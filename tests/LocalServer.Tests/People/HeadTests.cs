@@ -48,7 +48,7 @@ public class HeadTests
         using var world = new World();
         using (var client = await world.Enter("dandy"))
         {
-            Assert.NotEqual(0, client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }));
+            Assert.Equal(NotEnough, client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }));
             world.RoleOf(client).Wardrobe[robe] = new() { Star = 1 };
             Assert.Equal(
                 (0, 0),
@@ -83,7 +83,7 @@ public class HeadTests
         using var world = new World();
         using var client = await world.Enter("speaker");
         world.RoleOf(client).Earn(CurrencyType.CURRENCY_XIAKE_VALUE, 2 * price);
-        Assert.NotEqual(0, client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }));
+        Assert.Equal(NotEnough, client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }));
         var buy = new CSExchangeShopBuyReq
         {
             Type = shop,

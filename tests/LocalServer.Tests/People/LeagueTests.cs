@@ -35,20 +35,20 @@ public class LeagueTests
         Assert.Equal(0, Apply(bob, league));
         Assert.Null(world.Server.Leagues.Of(other.Id));
         // not for him to say
-        Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        Assert.Equal(NotAllowed, bob.Try(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }));
         Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
         bob.Until<CSNotifyRoleLeagueData>(told => told.LeagueID == league); // he need not log in anew to know it
         Assert.Equal(league, bob.Until<CSNotifyLeagueData>().LeagueBaseData.LeagueID);
 
         var word = new CSChatSpeakReq { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_LEAGUE, Text = "only for us" };
-        Assert.NotEqual(0, eve.Ask<CSChatSpeakRes>(word).Result.Ret);
+        Assert.Equal(NotAllowed, eve.Ask<CSChatSpeakRes>(word).Result.Ret);
         Assert.Equal(0, ada.Ask<CSChatSpeakRes>(word).Result.Ret);
         CSChatItemData heard;
         do heard = bob.Until<CSChatNotifySpeak>().ChatItemData[0];
         while (heard.ChatType != word.ChatType);
         Assert.Equal("only for us", heard.Text);
 
-        Assert.NotEqual(0, bob.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = founder.Id }).Result.Ret);
+        Assert.Equal(NotAllowed, bob.Try(new CSLeagueKickReq { KickRoleID = founder.Id }));
         Assert.Equal(0, ada.Ask<CSLeagueAppointRes>(new CSLeagueAppointReq { RoleID = other.Id, Pos = 2 }).Result.Ret);
         Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
         Assert.Equal(other.Id, world.Server.Leagues.Find(league)!.Leader);
@@ -87,7 +87,7 @@ public class LeagueTests
         var league = world.Server.Leagues.Of(founder.Id)!;
         ulong resident = league.Applicants.Keys.First();
         league.Members[resident] = new() { Since = 1 };
-        Assert.NotEqual(0, ada.Try(new CSLeagueLeaderTransferReq { TransferRoleID = resident }));
+        Assert.Equal(NotAllowed, ada.Try(new CSLeagueLeaderTransferReq { TransferRoleID = resident }));
         Assert.Equal(0, Apply(bob, league.Id));
         Assert.Equal(0, bob.Try(new CSLeagueCancleApplyReq { LeagueID = league.Id }));
         Assert.DoesNotContain(ada.Until<CSNotifyLeagueApplyData>().LeagueApplyData.ApplyList, one => one.RoleBaseData.RoleID == other.Id);
@@ -105,21 +105,21 @@ public class LeagueTests
         using var world = new World();
         var (client, role) = await Enter(world, "guest");
         int Chest() => client.Ask<CSLeagueDailyChestRes>(new CSLeagueDailyChestReq()).Result.Ret;
-        Assert.NotEqual(0, Chest());
+        Assert.Equal(WrongState, Chest());
         Assert.Equal(0, Apply(client, LongTable));
-        Assert.NotEqual(0, Apply(client, LongTable));
-        Assert.NotEqual(0, client.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = Moss }).Result.Ret);
-        Assert.NotEqual(0, Chest()); // only just arrived
+        Assert.Equal(WrongState, Apply(client, LongTable));
+        Assert.Equal(NotAllowed, client.Try(new CSLeagueKickReq { KickRoleID = Moss }));
+        Assert.Equal(Locked, Chest()); // only just arrived
         world.Server.Leagues.Of(role.Id)!.Members[role.Id].Since -= 3600;
         Assert.Equal(0, Chest());
-        Assert.NotEqual(0, Chest());
+        Assert.Equal(TakenAlready, Chest());
         Assert.True(role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE) > 0);
 
         int Weekly(uint chest) => client.Ask<CSLeagueWeeklyChestRes>(new CSLeagueWeeklyChestReq { ChestID = chest }).Result.Ret;
-        Assert.NotEqual(0, Weekly(1));
+        Assert.Equal(WrongState, Weekly(1));
         world.Server.Leagues.Of(role.Id)!.OpenedInWeek = 3;
         Assert.Equal(0, Weekly(1));
-        Assert.NotEqual(0, Weekly(1));
+        Assert.Equal(TakenAlready, Weekly(1));
         var league = world.Server.Leagues.Of(role.Id)!;
         league.OpenedInWeek = 10; // the second chest, too, but he does not open it before Monday
         league.Day -= 7;

@@ -71,6 +71,6 @@ public class MailTests
         ulong[] letters = [.. List(client).Select(mail => mail.MailID).Where(id => id % 1_000_000 == kind)];
         Assert.Equal(2, letters.Distinct().Count());
         Assert.All(letters, id => Assert.Equal(0, client.Try(new CSMailGetAttachReq { MailID = id })));
-        Assert.All(letters, id => Assert.NotEqual(0, client.Try(new CSMailGetAttachReq { MailID = id })));
+        Assert.All(letters, id => Assert.Equal(TakenAlready, client.Try(new CSMailGetAttachReq { MailID = id })));
     }
 }

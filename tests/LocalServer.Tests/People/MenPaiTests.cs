@@ -15,7 +15,7 @@ public class MenPaiTests
         var client = await world.Enter("pupil");
         var role = world.RoleOf(client);
         (role.Level, role.OpenChapter, role.Gold) = (20, 3, 50_000);
-        Assert.NotEqual(0, client.Ask<CSJoinMenPaiRes>(new CSJoinMenPaiReq { MenPaiID = Vale }).Result.Ret); // its chapter is not passed
+        Assert.Equal(Locked, client.Try(new CSJoinMenPaiReq { MenPaiID = Vale })); // its chapter is not passed
         Assert.Equal(0, client.Ask<CSJoinMenPaiRes>(new CSJoinMenPaiReq { MenPaiID = Lamplighters }).Result.Ret);
         return (client, role);
     }
@@ -28,21 +28,21 @@ public class MenPaiTests
         using var _ = client;
         int Give() => client.Ask<CSMenPaiDonateRes>(new CSMenPaiDonateReq { DonateType = 1 }).Result.Ret;
         Assert.Equal([0, 0, 0], [Give(), Give(), Give()]);
-        Assert.NotEqual(0, Give());
+        Assert.Equal(NoneLeft, Give());
         Assert.Equal((6u, 47_000u), (role.Held(Contribution), role.Gold));
 
         int Rise(uint office) => client.Ask<CSMenPaiUpOfficeRes>(new CSMenPaiUpOfficeReq { DesOfficeLv = office }).Result.Ret;
         int Learn() => client.Ask<CSStudyWuXueRes>(new CSStudyWuXueReq { WuXueID = Flame }).Result.Ret;
-        Assert.NotEqual(0, Rise(2));
+        Assert.Equal(NotEnough, Rise(2));
         role.Earn(Contribution, 94);
-        Assert.NotEqual(0, Rise(3));
-        Assert.NotEqual(0, Learn()); // for the next office only
+        Assert.Equal(WrongState, Rise(3));
+        Assert.Equal(NotAllowed, Learn()); // for the next office only
         Assert.Equal((0, 0), (Rise(2), Learn()));
         Assert.Equal(70u, role.Held(Contribution));
 
         int Salary() => client.Ask<CSMenPaiGetOfficeAwardRes>(new CSMenPaiGetOfficeAwardReq()).Result.Ret;
         Assert.Equal(0, Salary());
-        Assert.NotEqual(0, Salary());
+        Assert.Equal(NoneLeft, Salary());
     }
 
     [Fact]
@@ -53,11 +53,11 @@ public class MenPaiTests
         using var _ = client;
         int Start(uint task) => client.Ask<CSMenPaiStartTaskRes>(new CSMenPaiStartTaskReq { TaskID = task }).Result.Ret;
         int Finish() => client.Ask<CSMenPaiFinishTaskRes>(new CSMenPaiFinishTaskReq { TaskID = 101 }).Result.Ret;
-        Assert.NotEqual(0, Start(102));
-        Assert.NotEqual(0, Start(201));
+        Assert.Equal(Locked, Start(102));
+        Assert.Equal(WrongState, Start(201));
         Assert.Equal(0, Start(101));
-        Assert.NotEqual(0, Start(101));
-        Assert.NotEqual(0, Finish());
+        Assert.Equal(WrongState, Start(101));
+        Assert.Equal(WrongState, Finish());
         role.SectTaskSince -= 600;
         Assert.Equal(0, Finish());
         Assert.True(role.Held(Contribution) > 0);
@@ -69,7 +69,7 @@ public class MenPaiTests
         Assert.Equal((WrongState, 102u), (Start(101), role.SectTask));
 
         Assert.Equal(0, client.Ask<CSMenPaiStartXiuLianRes>(new CSMenPaiStartXiuLianReq { XiuLianType = 1 }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSMenPaiFinishXiuLianRes>(new CSMenPaiFinishXiuLianReq()).Result.Ret);
+        Assert.Equal(WrongState, client.Try(new CSMenPaiFinishXiuLianReq()));
         role.TrainingSince -= 1800;
         Assert.Equal(120, client.Ask<CSMenPaiFinishXiuLianRes>(new CSMenPaiFinishXiuLianReq()).BootyList.AwardItem[0].AwardItemCnt);
     }
@@ -107,18 +107,18 @@ public class MenPaiTests
         role.Level = 23;
         Assert.Equal((Locked, Locked), (Befriend(), Train()));
         role.Level = 24;
-        Assert.NotEqual(0, Befriend());
-        Assert.NotEqual(0, Present());
+        Assert.Equal(Locked, Befriend());
+        Assert.Equal(NotEnough, Present());
         role.Add(Tea, 9);
         Assert.Equal([0, 0, 0], [Present(), Present(), Present()]);
-        Assert.NotEqual(0, Present());
+        Assert.Equal(NoneLeft, Present());
         Assert.Equal((1u, 56u), (role.Knows(Boatasker).Level, role.Knows(Boatasker).Favour));
         role.Knows(Boatasker).Level = 2;
-        Assert.NotEqual(0, Train());
+        Assert.Equal(WrongState, Train());
         Assert.Equal((0, 0), (Befriend(), Train()));
-        Assert.NotEqual(0, Train()); // he rests
+        Assert.Equal(WrongState, Train()); // he rests
         Assert.Equal(0, client.Ask<CSMenPaiNpcTalkRes>(new CSMenPaiNpcTalkReq { MenPaiNpcID = Willowlight }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSMenPaiNpcTalkRes>(new CSMenPaiNpcTalkReq { MenPaiNpcID = Willowlight }).Result.Ret);
+        Assert.Equal(NoneLeft, client.Try(new CSMenPaiNpcTalkReq { MenPaiNpcID = Willowlight }));
 
         world.Restart();
         using var again = await world.Enter("pupil");

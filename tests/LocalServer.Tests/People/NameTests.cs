@@ -60,10 +60,10 @@ public class NameTests
         byte other = (byte)(3 - role.BodyType);
         int Become(byte body, byte free = 1) =>
             client.Ask<CSRoleModifyBodyTypeRes>(new CSRoleModifyBodyTypeReq { BodyType = body, IsUseFreeTime = free }).Result.Ret;
-        Assert.NotEqual(0, Become(role.BodyType));
+        Assert.Equal(NotAllowed, Become(role.BodyType));
         Assert.Equal((0, other), (Become(other), role.BodyType));
         byte first = (byte)(3 - other);
-        Assert.NotEqual(0, Become(first));
+        Assert.Equal(NotAllowed, Become(first));
         Assert.Equal((int)Refusal.NotEnough, Become(first, free: 0));
         role.Add(200305, 1);
         Assert.Equal((0, first, 0), (Become(first, free: 0), role.BodyType, role.Items.GetValueOrDefault(200305u)));

@@ -41,19 +41,19 @@ public class TeamTests
         using var ada = await world.Enter("ada");
         using var bob = await world.Enter("bob");
         using var eve = await world.Enter("eve");
-        Assert.NotEqual(0, Accept(bob, ada)); // nobody has asked him
+        Assert.Equal(TooLate, Accept(bob, ada)); // nobody has asked him
         Assert.Equal(0, Invite(ada, bob, eve));
         Assert.Equal(ada.Role.BaseData.RoleID, bob.Until<CSNotifyInviteBattle>().InviteRoleBaseData.RoleID);
         Assert.Equal(0, Accept(bob, ada));
         var team = ada.Until<CSNotifyTeamPlayerData>();
         Assert.Equal([("ada", 1), ("bob", 0)], team.TeamPlayerData.Select(one => (one.RoleBaseData.RoleName, (int)one.IsCaptain)));
-        Assert.NotEqual(0, Accept(eve, ada)); // there are two places
-        Assert.NotEqual(0, Invite(eve, bob)); // he is in a team
+        Assert.Equal(NoRoom, Accept(eve, ada)); // there are two places
+        Assert.Equal(WrongState, Invite(eve, bob)); // he is in a team
 
         bob.Send(new CSUrgeBattleStartReq());
         ada.Until<CSNotifyUrgeBattleStart>();
-        Assert.NotEqual(0, bob.Try(new CSTeamChangeSelectChapterReq { Chapter = Goal }));
-        Assert.NotEqual(0, bob.Try(new CSKickBattleTeamPlayerReq { RoleID = ada.Role.BaseData.RoleID }));
+        Assert.Equal(NotAllowed, bob.Try(new CSTeamChangeSelectChapterReq { Chapter = Goal }));
+        Assert.Equal(NotAllowed, bob.Try(new CSKickBattleTeamPlayerReq { RoleID = ada.Role.BaseData.RoleID }));
         Assert.Equal(0, ada.Try(new CSKickBattleTeamPlayerReq { RoleID = bob.Role.BaseData.RoleID }));
         CSNotifyTeamPlayerData alone;
         do alone = bob.Until<CSNotifyTeamPlayerData>();
@@ -62,9 +62,9 @@ public class TeamTests
         Assert.Equal(0, Invite(ada, bob));
         bob.Send(new CSRefuseInviteBattleReq { InviteRoleID = ada.Role.BaseData.RoleID });
         Assert.Equal("bob", ada.Until<CSNotifyRefuseInviteBattle>().RefuseRoleName);
-        Assert.NotEqual(0, Accept(bob, ada)); // he has said no
+        Assert.Equal(TooLate, Accept(bob, ada)); // he has said no
         bob.Try(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
-        Assert.NotEqual(0, Invite(ada, bob));
+        Assert.Equal(NotWanted, Invite(ada, bob));
         using var again = await world.Enter("bob");
         Assert.Equal(1, again.Until<CSSetNotAcceptInviteRes>().IsNotAccept); // his switch still says so
     }
@@ -100,7 +100,7 @@ public class TeamTests
         ada.Dispose();
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
-        Assert.NotEqual(0, Accept(bob, ada)); // the call still stands in the chat, but nobody waits there
+        Assert.Equal(TooLate, Accept(bob, ada)); // the call still stands in the chat, but nobody waits there
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public class TeamTests
             world.RoleOf(client).HasEverything = true;
         Assert.Equal(0, InviteSnowtread(ada));
         while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
-        Assert.NotEqual(0, InviteSnowtread(bob));
+        Assert.Equal(WrongState, InviteSnowtread(bob));
         ada.Dispose();
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
         Assert.Equal(0, InviteSnowtread(bob));
@@ -152,7 +152,7 @@ public class TeamTests
         (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
         InviteSnowtread(ada);
         while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
-        Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Goal }).Result.Ret);
+        Assert.Equal(0, ada.Start(Goal));
         var fighters = ada.Until<CSLevelNotifyEnterStage>()
             .PlayerData.ToDictionary(one => one.PlayerData.BaseData.RoleID, one => one.PlayerData);
         var (own, partner) = (fighters[role.Id].AttrData, fighters[Snowtread]);

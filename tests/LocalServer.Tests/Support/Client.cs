@@ -31,8 +31,8 @@ sealed class Client : IDisposable
     /// <summary>Whose connection this is, once he has logged in.</summary>
     public uint Uin { get; set; }
 
-    /// <summary>Ids of everything sent and received, in order.</summary>
-    public List<int> Talk { get; } = [];
+    /// <summary>Everything sent and received, in order.</summary>
+    public List<IMessage> Talk { get; } = [];
 
     public void SendRaw(byte[] bytes) => m_socket.Send(bytes);
 
@@ -40,7 +40,7 @@ sealed class Client : IDisposable
     {
         if (echo == 0)
             echo = ++m_echo;
-        Talk.Add(message.MsgId);
+        Talk.Add(message);
         SendRaw(Frame(message, echo));
         return echo;
     }
@@ -70,7 +70,8 @@ sealed class Client : IDisposable
                 Assert.True(packet.unpack(bytes, 0, new PbStack()) == 0);
                 m_held -= length;
                 Buffer.BlockCopy(m_buffer, length, m_buffer, 0, m_held);
-                Talk.Add(packet.Head.Cmd);
+                if (packet.Body.Message is { } message)
+                    Talk.Add(message);
                 return packet;
             }
             int got;
@@ -124,6 +125,11 @@ sealed class Client : IDisposable
     /// <summary>0, or why not.</summary>
     public int Try<R>(IRequest<R> request)
         where R : class, IMessage<R>, IResult, new() => Ask<R>(request).Result.Ret;
+
+    /// <summary>Sets out for a chapter: 0, or why not.</summary>
+    public int Start(int chapter, int difficulty = 1) => Start(new ChapterInfo { ChapterID = chapter, Difficult = difficulty });
+
+    public int Start(ChapterInfo chapter) => Try(new CSStartChapterReq { Chapter = chapter });
 
     public void Dispose() => m_socket.Dispose();
 }

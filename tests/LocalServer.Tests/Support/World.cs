@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace LocalServer.Tests;
 
 /// <summary>A server with a folder of its own, which can be started again on what it has kept.</summary>
@@ -5,6 +7,7 @@ sealed class World : IDisposable
 {
     readonly bool m_developer,
         m_guide;
+    readonly ConcurrentBag<Client> m_clients = [];
     bool m_runs;
     readonly string m_data = Directory.CreateTempSubdirectory("world").FullName;
 
@@ -79,7 +82,13 @@ sealed class World : IDisposable
             : (json.RootElement.GetProperty("uin").GetUInt32(), json.RootElement.GetProperty("loginkey").GetString()!);
     }
 
-    public Client Connect() => new(Server);
+    /// <summary>It ends with the world at the latest.</summary>
+    public Client Connect()
+    {
+        var client = new Client(Server);
+        m_clients.Add(client);
+        return client;
+    }
 
     /// <summary>What the server keeps for who plays there.</summary>
     public Players.Role RoleOf(Client client) => Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
@@ -108,6 +117,8 @@ sealed class World : IDisposable
 
     public void Dispose()
     {
+        foreach (var client in m_clients)
+            client.Dispose();
         End();
         Directory.Delete(m_data, recursive: true);
     }

@@ -120,7 +120,7 @@ public class ShopTests
         Assert.Equal((700u, 1), (role.Gold, role.Items[200303]));
         Assert.Equal(NotEnough, client.Ask<CSBuyShopItemBatchRes>(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = 4 }).Result.Ret);
         Assert.Equal(NoneLeft, client.Ask<CSBuyShopItemBatchRes>(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = 5 }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSBuyShopItemBatchRes>(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = -1 }).Result.Ret);
+        Assert.Equal(NotAllowed, client.Try(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = -1 }));
 
         var merchant = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = 7 });
         var free = Assert.Single(merchant.ShopItemList, item => item.CurrencyNum == 0);
@@ -216,7 +216,7 @@ public class ShopTests
             );
         Assert.Equal(NotEnough, Buy(1).Result.Ret);
         role.Earn(CurrencyType.CURRENCY_MERIT, 1000);
-        Assert.NotEqual(0, Buy(1, shop: 4).Result.Ret);
+        Assert.Equal(NotAllowed, Buy(1, shop: 4).Result.Ret);
         Assert.Equal(4, Buy(4).BootyAwardList.AwardItem[0].AwardItemCnt);
         Assert.Equal((NoneLeft, 840u, 4), (Buy(2).Result.Ret, role.Held(CurrencyType.CURRENCY_MERIT), role.Items[200303]));
 
@@ -290,8 +290,8 @@ public class ShopTests
             [2, 3, 3],
             client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList.Take(3).Select(day => (int)day.State)
         );
-        Assert.NotEqual(0, client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 2 }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
+        Assert.Equal(NotAllowed, client.Try(new CSDailySignActSignReq { SignDay = 2 }));
+        Assert.Equal(NotAllowed, client.Try(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }));
 
         uint gold = role.Gold;
         uint echo = client.Send(new CSDailySignActSignReq { SignDay = 1 });
@@ -299,9 +299,9 @@ public class ShopTests
         Assert.Equal((601u, 1u, 0), (task.TaskID, task.CurProgress, task.HaveDrawn));
         Assert.Equal(0, client.Until<CSDailySignActSignRes>().Result.Ret);
         Assert.Equal(gold + 300, role.Gold);
-        Assert.NotEqual(0, client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 1 }).Result.Ret);
+        Assert.Equal(NotAllowed, client.Try(new CSDailySignActSignReq { SignDay = 1 }));
         Assert.Equal(200, client.Ask<CSGetAllTaskAwardRes>(new CSGetAllTaskAwardReq { TaskType = 6 }).BootyList.AwardItem[0].AwardItemCnt);
-        Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
+        Assert.Equal(TakenAlready, client.Try(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }));
 
         role.SignIn.LastDay--; // the next morning
         Assert.Equal(2, client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList[1].State);
@@ -309,8 +309,8 @@ public class ShopTests
         role.SignIn.LastDay--;
         client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 3 });
         Assert.Equal(1, client.Ask<CSDrawnAchieveAwardRes>(new CSDrawnAchieveAwardReq { AchieveID = 2401 }).BootyList.AwardItemCnt);
-        Assert.NotEqual(0, client.Ask<CSDrawnAchieveAwardRes>(new CSDrawnAchieveAwardReq { AchieveID = 2401 }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSDrawnAchieveAwardRes>(new CSDrawnAchieveAwardReq { AchieveID = 2402 }).Result.Ret);
+        Assert.Equal(TakenAlready, client.Try(new CSDrawnAchieveAwardReq { AchieveID = 2401 }));
+        Assert.Equal(NotAllowed, client.Try(new CSDrawnAchieveAwardReq { AchieveID = 2402 }));
     }
 
     [Fact]
@@ -320,9 +320,9 @@ public class ShopTests
         using var client = await world.Enter("viewer");
         var role = world.RoleOf(client);
         var claim = new CSWatchAdRewardReq { AdType = 3 };
-        Assert.NotEqual(0, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
+        Assert.Equal(NotAllowed, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
         claim.IsUseTicket = 1;
-        Assert.NotEqual(0, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
+        Assert.Equal(NotAllowed, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
         role.Add(200302, 9);
         for (int i = 0; i < 3; i++)
             Assert.Equal(1000, client.Ask<CSWatchAdRewardRes>(claim).BootyList.AwardItem[0].AwardItemCnt);

@@ -50,7 +50,7 @@ public sealed class ContentTests : IDisposable
         Assert.NotEmpty(client.Ask<CSDownloadRackRewardRes>(new CSDownloadRackRewardReq()).BootyAwardList.AwardItem);
         uint after = world.RoleOf(client).Diamond;
         Assert.True(after > before);
-        Assert.NotEqual(0, client.Ask<CSDownloadRackRewardRes>(new CSDownloadRackRewardReq()).Result.Ret);
+        Assert.Equal(TakenAlready, client.Try(new CSDownloadRackRewardReq()));
         Assert.Equal(after, world.RoleOf(client).Diamond);
     }
 

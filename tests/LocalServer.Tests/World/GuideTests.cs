@@ -11,17 +11,7 @@ public class GuideTests
         novice.Send(new CSFinGuideReq());
         Assert.Equal(1, novice.Until<CSNotifyRoleDataDirty>().RoleData.BaseData.IsFinGuide);
         Assert.Equal(0, novice.Until<CSFinGuideRes>().Result.Ret);
-        Assert.NotEqual(
-            0,
-            novice
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new() { ChapterID = 0, Difficult = 1 },
-                    }
-                )
-                .Result.Ret
-        ); // no stage of the server's
+        Assert.Equal(Locked, novice.Start(0)); // no stage of the server's
 
         world.Restart();
         using var later = await world.Enter("novice");

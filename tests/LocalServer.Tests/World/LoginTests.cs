@@ -36,7 +36,7 @@ public class LoginTests
             next = At(new CSHeatBeatRes());
         Assert.True(0 < answered && answered < events && events < next);
 
-        int At(IMessage message) => client.Talk.IndexOf(message.MsgId);
+        int At(IMessage message) => client.Talk.FindIndex(one => one.MsgId == message.MsgId);
     }
 
     /// <summary>The server does so beside, where a fault would not be told.</summary>

@@ -252,13 +252,7 @@ static class XianYuan
         ];
         List<uint> taken = [.. GiftsFor(player).Take(2).Where(gift => IsTaken(player, gift)).Select(gift => gift.GiftID)];
         player.Push(new CSNotifyXianYuanGiftCfg { CfgList = all });
-        player.Push(
-            new CSNotifyXianYuanGiftData
-            {
-                GiftEndTime = (uint)player.RunOf(Activity)!.EndTime,
-                BuyGiftList = [.. taken],
-            }
-        );
+        player.Push(new CSNotifyXianYuanGiftData { GiftEndTime = (uint)player.RunOf(Activity)!.EndTime, BuyGiftList = [.. taken] });
     }
 
     // ---- the fight
