@@ -30,7 +30,7 @@ public class AdvancedTreasureTests
         Assert.Equal((0, 1, 1), (Draw(1).Result.Ret, role.Items[Ticket], role.Tower.Draws));
         role.Tower.Layer = 1;
         Assert.Equal((0, false), (Draw(1).Result.Ret, role.Items.ContainsKey(Ticket)));
-        Assert.NotEqual(0, Draw(1).Result.Ret);
+        Assert.Equal(NotEnough, Draw(1).Result.Ret);
         (role.Tower.Layer, role.Diamond, role.Items[Ticket]) = (1, 90, 3);
         var five = Draw(5);
         Assert.Equal((0, 5u, 7), (five.Result.Ret, five.HitList.HitGridCnt, role.Tower.Draws));
@@ -70,9 +70,9 @@ public class AdvancedTreasureTests
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // what happens on entering is over
         var role = world.RoleOf(client);
         (role.Diamond, role.Tower.Layer, role.ShownGroup) = (1000, 5, "luck");
-        Assert.NotEqual(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }).Result.Ret);
-        Assert.NotEqual(
-            0,
+        Assert.Equal(NotAllowed, client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }));
+        Assert.Equal(
+            Failed,
             client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 99 }).Result.Ret
         );
         Assert.Equal(
@@ -84,7 +84,7 @@ public class AdvancedTreasureTests
 
         CSAdvancedTreasureAccAwardRes Box(uint count) =>
             client.Ask<CSAdvancedTreasureAccAwardRes>(new CSAdvancedTreasureAccAwardReq { LotteryCnt = count });
-        Assert.NotEqual(0, Box(5).Result.Ret);
+        Assert.Equal(NotAllowed, Box(5).Result.Ret);
         role.Tower.Draws = 5;
         Assert.Equal((0, 8), (Box(5).Result.Ret, Box(5).Result.Ret));
     }

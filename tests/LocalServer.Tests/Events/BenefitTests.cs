@@ -43,7 +43,7 @@ public class BenefitTests
 
         client.Send(new CSGMReq { input = "openact charge" });
         client.Until<CSGMRes>();
-        Assert.NotEqual(0, client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }));
+        Assert.Equal(NotAllowed, client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }));
         role.Did(LocalServer.Players.Deed.SpendDiamonds, 60);
         Assert.Equal(
             (0, TakenAlready, true),
@@ -53,7 +53,7 @@ public class BenefitTests
                 client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 2 }) != 0
             )
         );
-        Assert.NotEqual(0, client.Try(new CSGetCumuChargeAwardReq { CumuMoney = 60 }));
+        Assert.Equal(NotAllowed, client.Try(new CSGetCumuChargeAwardReq { CumuMoney = 60 }));
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public class BenefitTests
         client.Send(new CSGMReq { input = "openact young" });
         client.Until<CSGMRes>();
         int First() => client.Try(new CSGetNewLianXuChargeAwardReq { Day = 1 });
-        Assert.NotEqual(0, First());
+        Assert.Equal(NotAllowed, First());
         Assert.Equal(
             (0, NoneLeft, 4),
             (
@@ -78,7 +78,7 @@ public class BenefitTests
             )
         );
         Assert.Equal((0, TakenAlready), (First(), First()));
-        Assert.NotEqual(0, client.Try(new CSGetNewLianXuChargeAwardReq { Day = 2 }));
+        Assert.Equal(NotAllowed, client.Try(new CSGetNewLianXuChargeAwardReq { Day = 2 }));
         Assert.Equal(
             (0, TakenAlready),
             (client.Try(new CSGetDailySuperValueFreeGiftReq()), client.Try(new CSGetDailySuperValueFreeGiftReq()))
@@ -104,10 +104,10 @@ public class BenefitTests
                     IsDaily = daily,
                 }
             );
-        Assert.NotEqual(0, Take(60, 1));
+        Assert.Equal(NotAllowed, Take(60, 1));
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = diamonds }));
         Assert.Equal((0, TakenAlready), (Take(60, 1), Take(60, 1)));
-        Assert.NotEqual(0, Take(120, 1));
+        Assert.Equal(NotAllowed, Take(120, 1));
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = diamonds }));
         Assert.Equal(0, Take(120, 1));
         Assert.Equal((true, true), (Take(60, 2) != 0, Take(60, 3, daily: 0) != 0));
@@ -143,7 +143,7 @@ public class BenefitTests
         Assert.Equal((0, pouches + 1), (Buy(), role.Items[210602]));
         Assert.Equal((0, NoneLeft, 3), (Buy(), Buy(), role.Items[voucher]));
         Assert.Equal((0, NoneLeft), (Take(free), Take(free)));
-        Assert.NotEqual(0, Take(paid));
+        Assert.Equal(NotAllowed, Take(paid));
     }
 
     [Fact]

@@ -249,7 +249,6 @@ public class ChapterTests
     public async Task A_result_is_told_again_after_the_server_was_gone()
     {
         using var world = new World();
-        var (uin, key) = await world.Authenticate("patient");
         ulong id;
         CSFinChapterRes first;
         using (var client = await world.Enter("patient"))
@@ -259,7 +258,7 @@ public class ChapterTests
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
             first = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         }
-        (uin, key) = await world.Authenticate("patient");
+        var (uin, key) = await world.Authenticate("patient");
         world.Restart();
 
         CSFinChapterRes Ask(byte reconnect)

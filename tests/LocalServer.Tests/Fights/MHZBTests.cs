@@ -28,7 +28,6 @@ public class MHZBTests
     internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) =>
         list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
 
-    /// <summary>Whoever beats a guard holds his island; it pays, and can be swept past and lost.</summary>
     [Fact]
     public async Task Whoever_beats_a_guard_has_his_island()
     {

@@ -83,7 +83,7 @@ public class PvpTests
         var own = end.StatisticResult.PlayerData.First(one => one.RoleID == role.Id);
         Assert.Equal((1, 1000 + own.ScoreDelta, own.Rank), (role.Ladder.Fights, role.Ladder.Score, role.Ladder.Last[0].Rank));
         // once
-        Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = seen }).Result.Ret);
+        Assert.Equal(WrongState, ada.Try(new CSPvpBattleFinReq { BattleResult = seen }));
         Assert.Equal(
             0,
             ada.Try(
@@ -95,8 +95,8 @@ public class PvpTests
                 }
             )
         );
-        Assert.NotEqual(
-            0,
+        Assert.Equal(
+            NotAllowed,
             ada.Try(
                 new CSPvpGetAwardReq
                 {
@@ -107,7 +107,7 @@ public class PvpTests
             )
         );
         Assert.Equal(0, ada.Try(new CSPvpStatueLikeReq()));
-        Assert.NotEqual(0, ada.Try(new CSPvpStatueLikeReq()));
+        Assert.Equal(NoneLeft, ada.Try(new CSPvpStatueLikeReq()));
         fighter.Dispose();
         ada.Dispose();
     }
@@ -121,7 +121,7 @@ public class PvpTests
         var fighters = Meet(world, clients);
         Play(world, fighters, seconds: 20);
         Assert.False(fighters[0].HasWon);
-        Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = Seen(fighters[0]) }).Result.Ret);
+        Assert.Equal(WrongState, ada.Try(new CSPvpBattleFinReq { BattleResult = Seen(fighters[0]) }));
 
         // each pays for his own revivals only
         Assert.Equal(
@@ -146,7 +146,7 @@ public class PvpTests
         Play(world, fighters);
         var (truth, lie) = (Seen(fighters[0]), Seen(fighters[1]));
         lie.PlayerData[0].KillCnt++;
-        Assert.NotEqual(0, bob.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = lie }).Result.Ret);
+        Assert.Equal(Failed, bob.Try(new CSPvpBattleFinReq { BattleResult = lie }));
         Assert.Equal(0, world.RoleOf(bob).Ladder.Fights);
         var ends = new[] { ada, bob }
             .Select(client => client.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = truth }))
@@ -178,7 +178,7 @@ public class PvpTests
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
         bob.Until<CSPvpNotifyMatchTeamCancel>();
         bob.Until<CSPvpNotifyMatchSucc>();
-        Assert.NotEqual(0, ada.Try(new CSPvpStartMatchReq()));
+        Assert.Equal(Barred, ada.Try(new CSPvpStartMatchReq()));
         clients.ForEach(client => client.Dispose());
     }
 

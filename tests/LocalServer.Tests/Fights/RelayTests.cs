@@ -189,8 +189,8 @@ public class RelayTests
             Difficult = 1,
             Section = 1,
         };
-        Assert.NotEqual(
-            0,
+        Assert.Equal(
+            Locked,
             Invite(
                 new()
                 {
@@ -266,7 +266,7 @@ public class RelayTests
             )
         );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
-        Assert.NotEqual(0, bob.Start(chapter)); // she leads
+        Assert.Equal(NotAllowed, bob.Start(chapter)); // she leads
         Assert.Equal(0, ada.Start(chapter));
 
         for (int stage = 0; stage < 3; stage++)
@@ -297,7 +297,7 @@ public class RelayTests
             var (report, lie) = (fighters[0].Report(), fighters[1].Report());
             lie.PlayerRunCheckData.PlayerRunData[1].HP++;
             Assert.Equal(0, ada.Try(new CSLevelFinStageReq { ClientData = report }));
-            Assert.NotEqual(0, bob.Try(new CSLevelFinStageReq { ClientData = lie }));
+            Assert.Equal(WrongState, bob.Try(new CSLevelFinStageReq { ClientData = lie }));
             Assert.Equal(0, bob.Try(new CSLevelFinStageReq { ClientData = fighters[1].Report() }));
             fighters.ForEach(fighter => fighter.Dispose());
             if (stage == 2)

@@ -21,5 +21,6 @@ static class Refused
         Updated = 41,
         Outdated = 42,
         Moved = 43,
-        WrongState = 1455;
+        WrongState = 1455,
+        Barred = 5910;
 }
