@@ -58,7 +58,7 @@ static class Astrology
             if (
                 player.ShownRunOf(Type) is { } run
                 && player.Role is { } role
-                && role.HasNews("stars", Sum(player, role, role.CountsIn(run)))
+                && role.HasNews("stars", News(player, role, role.CountsIn(run)))
             )
                 Tell(player);
         };
@@ -161,10 +161,8 @@ static class Astrology
     static uint[] Taken(IEnumerable<CSAstrologyActCumuCfgEntry> tiers, Tally counts, string kind) =>
         [.. tiers.Select(tier => tier.DangCi).Where(at => counts.Today($"{kind} {at}") > 0)];
 
-    static long Sum(Player player, Role role, Tally counts) =>
-        Errands(player).Sum(errand => errand.Progress(role, counts))
-        + 1000 * (role.Held(Coin) + role.Held(Light))
-        + 1_000_000_000L * (Charged(role) + Spent(role));
+    static long[] News(Player player, Role role, Tally counts) =>
+        [Errands(player).Sum(errand => errand.Progress(role, counts)), role.Held(Coin), role.Held(Light), Charged(role), Spent(role)];
 
     static Refusal Draw(Player player, Tally counts, CSAstrologyActDrawReq q, CSAstrologyActDrawRes reply)
     {

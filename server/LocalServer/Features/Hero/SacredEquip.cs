@@ -21,9 +21,10 @@ static class SacredEquip
         };
         router.Changed += player =>
         {
-            long held = 0;
-            for (var type = Ore; type <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL; type++)
-                held = unchecked(held * 1000003 + player.Role!.Held(type));
+            const int kinds = CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL - Ore + 1;
+            Span<long> held = stackalloc long[kinds];
+            for (int i = 0; i < kinds; i++)
+                held[i] = player.Role!.Held(Ore + i);
             if (player.Role!.HasNews("sacred ores", held))
                 TellOre(player);
         };
