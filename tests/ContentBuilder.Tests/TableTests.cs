@@ -52,6 +52,12 @@ public sealed class TableTests : FolderTest
           BootyID  u32
           ItemType i32
           ItemID   i32
+          ItemCnt  i32
+        table LongHunTaskConfig one by TaskID
+          TaskID      i32
+          TaskDesc    string(32)
+          MaxProgress i32
+          BootyID     u32
         table NobodyWroteMe list
           ID u32
         """;
@@ -122,6 +128,19 @@ public sealed class TableTests : FolderTest
         Assert.Equal(2, faults.Length);
         Assert.Contains("WuXueLevelUpConfig.csv(5): error: SkillID: there is no SkillBaseConfg 5008", faults[0]);
         Assert.Contains("WuXueLevelUpConfig.csv(6): error: SkillID: there is no RandomSkillLibraryConfig 12101", faults[1]);
+    }
+
+    [Fact]
+    public void TheNextTaskOfAChainPaysNoLess()
+    {
+        Write("content/tables/BootyConfig.csv", "BootyID,ItemType,ItemCnt\n1,30,80\n2,30,120\n3,2,9");
+        Write(
+            "content/tables/LongHunTaskConfig.csv",
+            "TaskID,TaskDesc.zh,TaskDesc.en,MaxProgress,BootyID\n1,到30级,Level 30,30,2\n2,到45级,Level 45,45,1\n3,到5级,Level 5,5,3\n4,穿1件,Wears 1,50,1"
+        );
+        string[] faults = [.. Build(out bool built, "Tables rows").Split('\n').Where(line => line.Contains("error"))];
+        Assert.False(built);
+        Assert.Contains("LongHunTaskConfig.csv(3): error: the task of 45 pays less than that of 30", Assert.Single(faults));
     }
 
     [Theory]

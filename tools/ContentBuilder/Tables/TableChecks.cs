@@ -89,8 +89,6 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
                 )
                     Fault(after, $"{step} {after[step]} gives less than {before[step]}: {gift}.Value");
         }
-
-        static decimal Number(string cell) => decimal.TryParse(cell, CultureInfo.InvariantCulture, out decimal number) ? number : 0;
     }
 
     public void CheckBuffs()
@@ -142,6 +140,36 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
             )
                 Fault(row, $"{id}: there is no {things} {row[id]}");
     }
+
+    /// <summary>Tasks whose words differ in figures only are a chain: who goes on with it earns no less of anything.</summary>
+    public void CheckTasks()
+    {
+        if (!tables.TryGetValue("BootyConfig", out var booty))
+            return;
+        var awards = booty.Rows.ToLookup(row => row["BootyID"]);
+        decimal Sum(SourceRow task, SourceRow like) =>
+            awards[task["BootyID"]]
+                .Where(one => (one["ItemType"], one["ItemID"]) == (like["ItemType"], like["ItemID"]))
+                .Sum(one => Number(one["ItemCnt"]));
+        foreach (string name in (string[])["AchieveBaseConfig", "DomesticateTaskConfig", "LongHunTaskConfig"])
+            if (tables.TryGetValue(name, out var tasks))
+                foreach (
+                    var chain in tasks.Rows.GroupBy(row =>
+                        string.Concat((row["Desc.zh"] + row["TaskDesc.zh"]).Where(c => !char.IsDigit(c)))
+                    )
+                )
+                {
+                    var rows = chain.OrderBy(row => Number(row["MaxProgress"])).ToArray();
+                    foreach (var (before, after) in rows.Zip(rows.Skip(1)))
+                        if (
+                            Number(before["MaxProgress"]) < Number(after["MaxProgress"])
+                            && awards[after["BootyID"]].Any(one => Sum(after, one) < Sum(before, one))
+                        )
+                            Fault(after, $"the task of {after["MaxProgress"]} pays less than that of {before["MaxProgress"]}");
+                }
+    }
+
+    static decimal Number(string cell) => decimal.TryParse(cell, CultureInfo.InvariantCulture, out decimal number) ? number : 0;
 
     /// <summary>Only leaves are switched, each by one mark of the server; the nodes above them count.</summary>
     public void CheckRedDots()

@@ -70,6 +70,7 @@ sealed class TableRoom : IRoom
         checks.CheckBuffs();
         checks.CheckArts();
         checks.CheckRewards();
+        checks.CheckTasks();
         checks.CheckRedDots();
         faults.AddRange(checks.Faults);
 
