@@ -130,6 +130,8 @@ static class Login
     {
         if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
             return new CSRoleLoginRes { Result = new() { Ret = Refused } };
+        if (player.Server.Accounts.Refuses)
+            return new CSRoleLoginRes { Result = new() { Ret = (int)Refusal.NotKept } };
         (player.Role, player.IsArriving) = (role, true);
         return Welcome(player, role);
     }
@@ -140,7 +142,7 @@ static class Login
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         var strength = new Attributes(role, player.Server.Tables);
         var (data, away) = (RoleBlocks.All(role, player.Server.Tables, strength), role.LastLogoutTime);
-        player.Save(role, strength);
+        player.Show(role, strength); // kept once all has been told: what has come of idle hours only follows from the clock
         player.HeardAt = 0;
         return new CSRoleLoginRes
         {

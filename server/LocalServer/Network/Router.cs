@@ -271,12 +271,13 @@ sealed class Router
                 // one faulty rule must not take the world with it; the client's request runs out of time
                 Console.Error.WriteLine($"{request.GetType().Name}: {e}");
             }
-            if (outbox.Close(isPromise: true) is { } kept)
+            var kept = outbox.Close(isPromise: true);
+            if (kept != null || player.IsArriving)
                 connection.Settling = Settle(kept);
 
-            async Task Settle(Task<bool> kept)
+            async Task Settle(Task<bool>? kept)
             {
-                if (await kept)
+                if (kept == null || await kept)
                 {
                     if (player.IsArriving)
                         await Arrive(player, connection);

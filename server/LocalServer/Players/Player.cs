@@ -226,8 +226,14 @@ sealed class Player(Server server, uint uin)
     /// <param name="strength">Of the role as it is now.</param>
     public void Save(Role role, Attributes strength)
     {
-        role.LastLogoutTime = Clock.Now; // few say goodbye
+        Show(role, strength);
         server.Accounts.Save(role);
+    }
+
+    /// <summary>A picture for the others, of the role as it is now.</summary>
+    public void Show(Role role, Attributes strength)
+    {
+        role.LastLogoutTime = Clock.Now; // few say goodbye
         role.Picture = Features.RoleBlocks.Show(role, server.Tables, strength);
     }
 }
