@@ -12,10 +12,7 @@ public class LeftoverTests
         CycleDay.Begin(0);
         using var world = new World();
         using var client = await world.Enter("late");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 30 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client, days: 30);
         role.Add(Voucher, 30);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = WarToken }));
         Assert.Equal(0, client.Try(new CSWarTokenAwardReq { Level = 1, AwardType = 1 }));
@@ -58,10 +55,7 @@ public class LeftoverTests
         CycleDay.Begin(lastSunday);
         using var world = new World();
         using var client = await world.Enter("sunday");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Add(Voucher, 1);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
         Clock.Ahead += Clock.DaySeconds;
@@ -77,10 +71,7 @@ public class LeftoverTests
         CycleDay.Begin(secondSaturday);
         using var world = new World();
         using var client = await world.Enter("saturday");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Letters.Clear();
         role.Add(Voucher, 2);
         for (int i = 0; i < 2; i++)
@@ -99,10 +90,7 @@ public class LeftoverTests
         CycleDay.Begin(sunday);
         using var world = new World();
         using var client = await world.Enter("reaper");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Letters.Clear();
         for (int i = 0; i < 80; i++)
             role.Did(Players.Deed.Battle);
@@ -132,10 +120,7 @@ public class LeftoverTests
         CycleDay.Begin(thirdWednesday);
         using var world = new World();
         using var client = await world.Enter("urn");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Add(Voucher, 1);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
         Clock.Ahead += Clock.DaySeconds;
@@ -151,10 +136,7 @@ public class LeftoverTests
         CycleDay.Begin(lastSaturday);
         using var world = new World();
         using var client = await world.Enter("hungry");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Add(Voucher, 5);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1002 }));
         var (wheel, rice) = (
@@ -174,10 +156,7 @@ public class LeftoverTests
         CycleDay.Begin(0);
         using var world = new World();
         using var client = await world.Enter("clock");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Add(Voucher, 30);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = WarToken }));
         Clock.Ahead += 28 * Clock.DaySeconds;

@@ -8,10 +8,7 @@ public class LingeringTests
     static async Task<(Client, Role)> Enter(World world, string name)
     {
         var client = await world.Enter(name);
-        var role = world.RoleOf(client);
-        role.CreateTime -= 7 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client, days: 7);
         return (client, role);
     }
 

@@ -56,10 +56,7 @@ public class LuckWheelTests
         CycleDay.Begin(sunday);
         using var world = new World();
         using var client = await world.Enter("late");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         role.Add(200301, 2);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
         Clock.Ahead += Clock.DaySeconds;

@@ -107,10 +107,7 @@ public class SnatchTreasureTests
         CycleDay.Begin(thirdFriday);
         using var world = new World();
         using var client = await world.Enter("late");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 30 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client, days: 30);
         // half of each urn, so that one of five is his: seldom enough it is none
         role.Earn(Lots, 400);
         foreach (var (urn, most) in ((uint, uint)[])[(11, 10), (12, 6), (13, 5), (14, 5), (15, 4)])
@@ -134,10 +131,7 @@ public class SnatchTreasureTests
         CycleDay.Begin(thirdMonday);
         using var world = new World();
         using var client = await world.Enter("watcher");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 30 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client, days: 30);
         client.Send(new CSDuoBaoActDataReq());
         var told = client.Until<CSNotifyDuoBaoActData>();
         Assert.Equal((5u, 1u, 6), (told.NextCellIdCnt, told.CurrCellDataList[0].CellID, told.NextCellIdList[0]));

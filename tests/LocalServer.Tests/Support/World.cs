@@ -115,6 +115,16 @@ sealed class World : IDisposable
             Server.Router.Enter(player);
     }
 
+    /// <summary>Who has played for so many days and has all functions open: no first days are in the way.</summary>
+    public Players.Role OldHand(Client client, int days = 60)
+    {
+        var role = RoleOf(client);
+        role.CreateTime -= (uint)days * Clock.DaySeconds;
+        role.HasEverything = true;
+        EnterAgain(role);
+        return role;
+    }
+
     public void Dispose()
     {
         foreach (var client in m_clients)

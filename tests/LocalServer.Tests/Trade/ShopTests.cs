@@ -79,10 +79,7 @@ public class ShopTests
         CycleDay.Begin(lastDay);
         using var world = new World(developer: true);
         using var client = await world.Enter("late");
-        var role = world.RoleOf(client);
-        role.CreateTime -= 60 * Clock.DaySeconds;
-        role.HasEverything = true;
-        world.EnterAgain(role);
+        var role = world.OldHand(client);
         string id = (await Get(world, $"/order?uin={role.Uin}&goodid={galaToken}")).GetProperty("OrderID").GetString()!;
         Clock.Ahead += Clock.DaySeconds;
         world.EnterAgain(role);
