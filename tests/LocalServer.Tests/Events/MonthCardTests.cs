@@ -23,6 +23,18 @@ public class MonthCardTests
         Clock.Ahead = 30 * Clock.DaySeconds;
         Assert.Equal((NotAllowed, 0, 0), (Take(), Buy(), Take()));
 
+        // who was here and forgot it finds it in a letter
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        role.Letters.Clear();
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        var left = role.Letters[5030].Gifts;
+        var today = client.Ask<CSRecvSuperMonthCardAwardRes>(new CSRecvSuperMonthCardAwardReq { MonthCardType = 1 }).BootyAwardList;
+        Assert.All(today.AwardItem.Take(today.AwardItemCnt), gift =>
+            Assert.Contains(left, one => (one.AwardItemType, one.AwardItemID) == (gift.AwardItemType, gift.AwardItemID))
+        );
+
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = Crescent });
         int Take() => client.Try(new CSRecvSuperMonthCardAwardReq { MonthCardType = 1 });
         int Choose(uint kind, uint field, uint option) =>

@@ -30,8 +30,12 @@ static class MonthCards
         public IEnumerable<Place> Of(int kind) => Places.Where(place => place.Kind == kind);
 
         /// <summary>Today counts, too; 0: he has none.</summary>
-        public int Left(Role role) =>
-            role.Counts.When(Since, Clock.Now) is > 0 and var since ? Math.Max(0, Clock.DayOf((uint)since) + Days - Clock.Day) : 0;
+        public int Left(Role role) => Left(role, Clock.Day);
+
+        int Left(Role role, int day) =>
+            role.Counts.When(Since, Clock.Now) is > 0 and var since ? Math.Max(0, Clock.DayOf((uint)since) + Days - day) : 0;
+
+        public Claim GiftOf(Role role, int day) => new(Taken, Left(role, day) > 0, Awards(role, Daily), IsDaily: true);
 
         /// <summary>null: he has not chosen yet.</summary>
         public CSBootyAwardList? AwardOf(Role role, Place place) =>
@@ -87,6 +91,7 @@ static class MonthCards
             );
             Tell(player);
         };
+        router.OweDay((player, day) => Cards(player.Server).Select(card => card.GiftOf(player.Role!, day)));
         router.Sales[(int)Type] = new(
             (server, role, goods) =>
             {
@@ -111,9 +116,7 @@ static class MonthCards
                 Claim.Take(
                     player,
                     role.Counts,
-                    Cards(player.Server)
-                        .Where(card => card.Id == q.MonthCardType)
-                        .Select(card => new Claim(card.Taken, card.Left(role) > 0, card.Awards(role, Daily), IsDaily: true)),
+                    Cards(player.Server).Where(card => card.Id == q.MonthCardType).Select(card => card.GiftOf(role, Clock.Day)),
                     reply
                 ),
             Tell
