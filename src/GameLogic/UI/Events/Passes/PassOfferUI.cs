@@ -27,7 +27,7 @@ public abstract partial class PassOfferUI(IPass pass, ActivityType activity, Moo
         m_groups.Fill(
             [
                 (
-                    UiCaptions.Translate("令牌本身|The token itself"),
+                    UiCaptions.Translate("马上给你|With it"),
                     ShopDataMgr.Instance.GetGoodInfo(pass.Goods)?.BootyList is { } with ? with.AwardItem.Take(with.AwardItemCnt) : []
                 ),
                 (
