@@ -72,7 +72,14 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
         if (!IsTooEarly(ref m_nextApply, ID_LABEL_LEAGUE_APPLY_COOLING))
             Request(
                 new CSLeagueApplyReq { LeagueID = id },
-                _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS),
+                _ =>
+                {
+                    // some take in whoever asks
+                    if (Data.IsInLeague)
+                        Ui.Tip(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, Data.GetLeagueBaseData()?.LeagueName ?? "");
+                    else
+                        Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS);
+                },
                 refused: RefreshLeagueListReq // others have filled it, or it is gone
             );
     }
