@@ -188,14 +188,20 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
             )
         );
         m_talents.Fill(seal.ShownTalents, (disc, talent) => Draw(disc, seal, talent));
-        m_textElement.SetOrHide(Element(seal));
-        m_attrs.FillAttrs(AttrSum.Of([.. seal.Woken.Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
+        // before the first one wakes: what all of them will bring
+        SealAwakeConfig[] woken = [.. seal.Woken];
+        m_textElement.SetOrHide(woken.Length == 0 ? Translate("五处都醒了，会得到|All five awake will bring") : Element(seal));
+        m_attrs.FillAttrs(
+            AttrSum.Of([
+                .. (woken.Length == 0 ? seal.ShownTalents : [.. woken]).Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList),
+            ])
+        );
         m_btnAwake.Show(!seal.isMaxAwakeUp);
         m_btnAwake.Gray(!seal.CanAwake);
         m_dot.Show(seal.CanAwake);
     }
 
-    /// <summary>What the element of its talents does in fights, with all that the hero has of it from anywhere.</summary>
+    /// <summary>What the element of its talents does in fights, with all that the hero has of it from anywhere; null before it has any.</summary>
     static string? Element(WenZhangEntity seal)
     {
         int given = seal
@@ -205,15 +211,14 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
         if (given < 0)
             return null;
         int rate = First + given / Each * Each;
-        static string Has(int type) =>
-            Ui.AttrValue(
-                AttrHelper.Data(
-                    type,
-                    1,
-                    Ui.Me!.AttrImpactMgr.listEffect.Where(one => (int)one.m_dataType == type).Sum(one => (float)one.m_value)
-                )
+        static ResAttrImpactData Has(int type) =>
+            AttrHelper.Data(
+                type,
+                1,
+                Ui.Me!.AttrImpactMgr.listEffect.Where(one => (int)one.m_dataType == type).Sum(one => (float)one.m_value)
             );
-        return Ui.GetText(s_elements[given / Each], Has(rate), Has(rate + 1));
+        var (often, strong) = (Has(rate), Has(rate + 1));
+        return often.Value > 0 && strong.Value > 0 ? Ui.GetText(s_elements[given / Each], Ui.AttrValue(often), Ui.AttrValue(strong)) : null;
     }
 
     internal static void Draw(SkillDisc disc, WenZhangEntity seal, SealAwakeConfig talent)
