@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The player's own card, and how the game behaves for him.</summary>
 public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
 {
-    const float Tall = 134;
+    const float Tall = 112;
 
     /// <summary>Keeps a slider at 0.29 from becoming 28 percent.</summary>
     const float Rounding = 0.001f;

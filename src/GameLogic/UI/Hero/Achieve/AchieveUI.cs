@@ -21,7 +21,7 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
 
     protected override void OnCreate()
     {
-        new Who().Stand(m_figure, 112, 96, Who.ToTheRight);
+        new Who().Stand(m_figure, 88, 96, Who.ToTheRight);
         m_kinds.SetTabs([.. s_kinds.Select(kind => Ui.GetText(kind.Name))], i =>
         {
             m_kind = i;
