@@ -18,10 +18,14 @@ static class XiaKeRoad
         router.Changed += player =>
         {
             var role = player.Role!;
-            if (!IsOpen(player))
-                return;
+            if (IsOpen(player) && role.HasNews(Earned, role.Held(Money), role.Counts.Today(Earned), role.IsHero ? 1 : 0))
+                Tell(player);
+        };
+        router.Progressed += player =>
+        {
+            var role = player.Role!;
             int open = Story.Difficulties.Sum(difficulty => Story.Newest(role, player.Server.Tables, difficulty));
-            if (role.HasNews(Earned, role.Held(Money), role.Counts.Today(Earned), role.IsHero ? 1 : 0) | role.HasNews("honour roads", open))
+            if (IsOpen(player) && role.HasNews("honour roads", open))
                 Tell(player);
         };
         router.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(
