@@ -34,8 +34,6 @@ static class FreeBuys
         router.Entered += player =>
         {
             var all = Offers(player);
-            foreach (var offer in all.Where(offer => offer.BoughtAt(player.Role!) > Clock.Now && !offer.IsPaidBack(player.Role!)))
-                offer.Buy(player.Role!); // the clock was ahead
             if (player.ShownRunOf(Type) is not { } run)
             {
                 foreach (var offer in all.Where(offer => offer.IsDue(player.Role!)))

@@ -54,18 +54,7 @@ public sealed class PassData
     /// <summary>What these levels hold, each thing once.</summary>
     /// <param name="left">Without what has been taken.</param>
     public List<CSBootyAwardItem> Awards(uint last, bool left) =>
-        [
-            .. Road
-                .Levels.Where(row => row.Level <= last)
-                .SelectMany(row => Of(row, false, left).Concat(Of(row, true, left)))
-                .GroupBy(award => (award.AwardItemType, award.AwardItemID))
-                .Select(same => new CSBootyAwardItem
-                {
-                    AwardItemType = same.Key.AwardItemType,
-                    AwardItemID = same.Key.AwardItemID,
-                    AwardItemCnt = same.Sum(award => award.AwardItemCnt),
-                }),
-        ];
+        ResDef.Awards.Join(Road.Levels.Where(row => row.Level <= last).SelectMany(row => Of(row, false, left).Concat(Of(row, true, left))));
 
     IEnumerable<CSBootyAwardItem> Of(PassLevel row, bool more, bool left) =>
         left && IsTaken(row.Level, more) ? [] : (more ? row.More : row.Free).AwardItem;

@@ -51,20 +51,13 @@ public sealed class SystemPrivilegeDataMgr : BaseLogicSys<SystemPrivilegeDataMgr
     static CSBootyAwardList Sum(IEnumerable<CSTaskConfigEntry> tasks)
     {
         const int most = 64;
-        List<CSBootyAwardItem> items =
+        CSBootyAwardItem[] items =
         [
-            .. tasks
-                .SelectMany(task => task.TaskAward.BootyList.AwardItem.Take((int)task.TaskAward.BootyList.AwardItemCnt))
-                .GroupBy(item => (item.AwardItemType, item.AwardItemID))
-                .Select(same => new CSBootyAwardItem
-                {
-                    AwardItemType = same.Key.AwardItemType,
-                    AwardItemID = same.Key.AwardItemID,
-                    AwardItemCnt = same.Sum(item => item.AwardItemCnt),
-                })
+            .. Awards
+                .Join(tasks.SelectMany(task => task.TaskAward.BootyList.AwardItem.Take((int)task.TaskAward.BootyList.AwardItemCnt)))
                 .Take(most),
         ];
-        return new() { AwardItemCnt = items.Count, AwardItem = items };
+        return new() { AwardItemCnt = items.Length, AwardItem = items };
     }
 
     /// <summary>Lit while a card that he has still owes something.</summary>

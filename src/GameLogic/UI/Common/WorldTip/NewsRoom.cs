@@ -15,9 +15,11 @@ static class NewsRoom
     public static bool HasTime =>
         InUse is GameMainUI hub && hub.GetCurPageIndex() != GameMainButton.BtnShop && !UnlockUIController.Instance.IsInProgress;
 
-    /// <summary>Before the hub's moon gate the counters stay in sight, too.</summary>
+    /// <summary>Where there is nothing but sky below the counters, they stay in sight.</summary>
     public static float Top =>
-        InUse is GameMainUI hub && hub.GetCurPageIndex() == GameMainButton.BtnChallenge ? BelowCounters : OverCounters;
+        InUse is GameMainUI hub && hub.GetCurPageIndex() is GameMainButton.BtnChallenge or GameMainButton.BtnJiangHu
+            ? BelowCounters
+            : OverCounters;
 
     /// <summary>Where no counters are, titles and faces reach up to the edge.</summary>
     public static bool IsFull => InUse is SceneWindow { HasCounters: false };
