@@ -62,7 +62,9 @@ public class LeagueTests
         using var world = new World();
         var (client, founder) = await Enter(world, "founder");
         using var connection = client;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // all of the login is kept
         world.Server.Accounts.Save(founder);
+        Assert.True(await Players.Store.TakeTransaction()!);
         uint before = founder.Diamond;
 
         world.Server.Faults.Do("full");
