@@ -54,7 +54,7 @@ public class SaveTests
         world.Restart(
             Holds(
                 """
-                {"Id":1000001, "Uin":1001, "Name":"Packer", "Level":12, "Diamond":5, "BagPurchases":3, "BagGifts":10, "Items":{"200306":1, "200101":4},
+                {"Id":1000001, "Uin":1001, "Name":"Packer", "Level":12, "Diamond":5, "BagPurchases":12, "BagGifts":10, "Items":{"200306":1, "200101":4},
                  "Sacred":{"Purchases":1}}
                 """,
                 2
@@ -63,10 +63,10 @@ public class SaveTests
         world.Restart();
         var role = world.Server.Accounts.RoleOf(1001)!;
         Assert.Equal([200101u], role.Items.Keys);
-        Assert.Equal([20 + 40 + 60 + 20, 3 * 2000], Assert.Single(role.Letters).Value.Gifts.Select(gift => gift.AwardItemCnt));
+        Assert.Equal([1100 + 2 * 200 + 20, 3 * 2000], Assert.Single(role.Letters).Value.Gifts.Select(gift => gift.AwardItemCnt));
         using var client = await world.Enter("packer");
         Assert.Equal(0, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = role.Letters.Keys.First() }).Result.Ret);
-        Assert.Equal(5u + 140, world.RoleOf(client).Diamond);
+        Assert.Equal(5u + 1520, world.RoleOf(client).Diamond);
     }
 
     [Fact]

@@ -96,8 +96,8 @@ static class Migrations
             (holder as JsonObject)?.Remove(key);
             return count;
         }
-        // each purchase had cost 20 more than the one before
-        int Spent(int times) => 10 * times * (times + 1);
+        // each purchase had cost 20 more than the one before, from the tenth on always the same
+        int Spent(int times) => Enumerable.Range(1, times).Sum(purchase => 20 * Math.Min(purchase, 10));
 
         int diamonds = Spent(Take(role, "BagPurchases")) + Spent(Take(role["Sacred"], "Purchases")),
             gold = (Take(role["Items"], strap) + Take(role, "BagGifts") / strapPlaces) * strapPrice;
