@@ -70,6 +70,33 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task Events_that_an_older_version_has_seen_end_send_nothing_any_more()
+    {
+        const int thirdWednesday = 16,
+            monthly = 120,
+            urns = 26;
+        const ulong leftovers = 5030;
+        CycleDay.Begin(thirdWednesday);
+        using var world = new World();
+        using (var client = await world.Enter("veteran"))
+        {
+            var old = world.OldHand(client);
+            old.Letters.Clear();
+            old.Counts.Forget("brave road settled");
+            old.Runs[urns].Forget("kind of urns"); // it did not say which
+            old.Did(Players.Deed.SpendDiamonds, 30000);
+            world.Server.Accounts.Save(old);
+        }
+        Clock.Ahead += 3 * Clock.DaySeconds;
+        world.Restart(file => Change(file, "PRAGMA user_version=3; PRAGMA application_id=1"));
+        using var again = await world.Enter("veteran");
+        again.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        var role = world.RoleOf(again);
+        Assert.DoesNotContain(leftovers, role.Letters.Keys);
+        Assert.Equal((1, 0), (role.Runs[urns].Ever("leftovers sent"), role.Runs[monthly].Ever("leftovers sent")));
+    }
+
+    [Fact]
     public async Task What_this_version_does_not_know_stops_the_start_and_stays()
     {
         using var world = new World();

@@ -16,6 +16,7 @@ static class Migrations
         Rename("Mount.IsRidden", "IsUsed"),
         In(Role, StartOfStage),
         In(Role, PlacesPaidBack),
+        In(Role, PastIsSettled),
     ];
 
     public static int Latest => s_steps.Length;
@@ -111,6 +112,29 @@ static class Migrations
         if (role["Letters"] is not JsonObject letters)
             role["Letters"] = letters = [];
         letters[$"{letter}"] = JsonSerializer.SerializeToNode(new Letter { SentAt = Clock.Now, Gifts = gifts }, SaveFile.Json);
+    }
+
+    /// <summary>
+    /// Nothing that was left in an event came by letter. For those of long ago it would be too much by now: what they count has grown ever
+    /// since. Whatever still runs is opened again when the role enters.
+    /// </summary>
+    static void PastIsSettled(JsonNode role)
+    {
+        const int firstDays = 8;
+        foreach (var run in Follow(role, new[] { "Runs", "*" }))
+            Mark(run, "leftovers sent");
+        if (
+            role["Counts"] is JsonObject counts
+            && (long?)role["LastLogoutTime"] - (long?)role["CreateTime"] >= firstDays * Clock.DaySeconds
+        )
+            Mark(counts, "brave road settled");
+
+        static void Mark(JsonObject tally, string what)
+        {
+            if (tally["Of"] is not JsonObject of)
+                tally["Of"] = of = [];
+            of[what] = 1;
+        }
     }
 
     /// <summary>The row as this version would have written it.</summary>
