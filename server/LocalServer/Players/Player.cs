@@ -206,14 +206,20 @@ sealed class Player(Server server, uint uin)
         if (Role is not { } role)
             return;
         var strength = new Attributes(role, server.Tables);
-        Save(role, strength);
+        Show(role, strength);
         foreach (var type in role.ChangedMoney)
             if (Features.RoleBlocks.PushMoney(type, role.Held(type)) is { } message)
                 Push(message);
         role.ChangedMoney.Clear();
         Push(Features.RoleBlocks.PushChanges(role, strength));
-        server.Router.Change(this);
-        server.Accounts.Save(role); // events have counted what he has done, and others look at that
+        try
+        {
+            server.Router.Change(this);
+        }
+        finally
+        {
+            server.Accounts.Save(role); // once: events count what he has done, and others look at that
+        }
     }
 
     /// <summary>Keeps the role, and a picture of it for the others.</summary>
