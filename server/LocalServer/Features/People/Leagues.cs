@@ -522,7 +522,7 @@ static class Leagues
     }
 
     static IEnumerable<Player> Present(Server server, League league) =>
-        server.Router.AllPresent().Where(one => league.Members.ContainsKey(one.Role!.Id));
+        server.Router.AllPresent().Where(one => one.Role is { } role && league.Members.ContainsKey(role.Id));
 
     static void TellOwn(Player player, LeagueBook book)
     {
