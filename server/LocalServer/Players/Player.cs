@@ -200,6 +200,14 @@ sealed class Player(Server server, uint uin)
     public void PushShared<T>(Func<T> make, long of = 0)
         where T : class, IMessage => m_connection?.Send(server.Notices.Find(make, of));
 
+    /// <summary>Tells many the same: it is packed once.</summary>
+    public static void PushAll(IEnumerable<Player> players, IMessage message)
+    {
+        byte[]? packet = null;
+        foreach (var player in players)
+            player.m_connection?.Send(packet ??= Connection.Pack(message));
+    }
+
     /// <summary>Keeps the role and tells the client all that has changed.</summary>
     public void PushChanges()
     {

@@ -272,10 +272,13 @@ static partial class Chat
             if (said.Count == MostKept)
                 said.Dequeue();
             said.Enqueue(item);
-            var told = Told(item);
-            foreach (var listener in server.Router.AllPresent().Where(listener => listener.HeardAt != 0))
-                if (league == null || listener.Role is { } role && league.Value.Members.Contains(role.Id))
-                    listener.Push(told);
+            Player.PushAll(
+                server
+                    .Router.AllPresent()
+                    .Where(listener => listener.HeardAt != 0)
+                    .Where(listener => league == null || listener.Role is { } role && league.Value.Members.Contains(role.Id)),
+                Told(item)
+            );
         }
     }
 

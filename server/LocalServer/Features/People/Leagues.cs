@@ -45,11 +45,7 @@ static class Leagues
             var book = server.Leagues;
             lock (book.Lock)
                 if (book.Of(role.Id) is { } league)
-                {
-                    var members = new CSNotifyLeagueMemberData { LeagueMemberData = Members(server, league) };
-                    foreach (var there in Present(server, league))
-                        there.Push(members);
-                }
+                    Player.PushAll(Present(server, league), new CSNotifyLeagueMemberData { LeagueMemberData = Members(server, league) });
         };
         router.Progressed += player => Locked(player, book => Fill(player, book));
         router.Changed += player =>
