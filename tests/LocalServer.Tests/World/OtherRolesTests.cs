@@ -59,7 +59,11 @@ public class OtherRolesTests
         }
         await Task.WhenAll(Task.Run(() => Give(one, other)), Task.Run(() => Give(other, one))).WaitAsync(TimeSpan.FromSeconds(60));
         foreach (var role in (Role[])[one, other, away])
-            server.Router.PlayerOf(server, role.Uin).EmptyInbox();
+        {
+            var player = server.Router.PlayerOf(server, role.Uin);
+            lock (player.Lock) // his own thread may still be at it
+                player.EmptyInbox();
+        }
         Assert.Equal((Rounds, Rounds, 2 * Rounds), (one.Counts.Ever("gift"), other.Counts.Ever("gift"), away.Counts.Ever("gift")));
         world.Restart();
         Assert.Equal(2 * Rounds, world.Server.Accounts.RoleById(away.Id)!.Counts.Ever("gift"));
