@@ -296,6 +296,15 @@ public class SaveTests
     }
 
     [Fact]
+    public void A_game_of_which_a_part_is_missing_does_not_blame_the_save()
+    {
+        string folder = Directory.CreateTempSubdirectory("bare").FullName;
+        var fault = Assert.Throws<FileNotFoundException>(() => new Server(new Options(0, folder, Content: folder, English: true)));
+        Assert.Null(ShutException.Of(fault, folder));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_second_server_leaves_the_world_alone()
     {
         using var world = new World();

@@ -17,6 +17,8 @@ sealed class ShutException(string zh, string en, string detail = "") : Exception
             readOnlyDisk = 30;
         if (fault is ShutException known)
             return known;
+        if (fault is FileNotFoundException)
+            return null; // a part of the game is missing; what is missing of a save is made anew
         if (
             fault
             is not (
