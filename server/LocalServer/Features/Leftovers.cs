@@ -74,7 +74,7 @@ static class Leftovers
         }
         if (isSettled)
             return;
-        counts.Add(Sent);
+        counts.AddEver(Sent); // his last day is still looked at
         left.AddRange(debts.Use(player, counts, [.. debts.Take.SelectMany(take => take(player, counts))]));
     }
 }

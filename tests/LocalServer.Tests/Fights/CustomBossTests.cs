@@ -75,8 +75,10 @@ public class CustomBossTests
         int Claim(uint points) => client.Try(new CSCustomBossAwardReq { HardPoint = points });
     }
 
-    [Fact]
-    public async Task A_champion_who_falls_after_midnight_pays_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_champion_who_falls_after_midnight_pays_at_once_what_was_not_taken_before(bool isSecond)
     {
         const int tuesday = 1,
             points = 20;
@@ -85,6 +87,12 @@ public class CustomBossTests
         using var client = await world.Enter("owl");
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training) = (40, true, 4000);
+        if (isSecond)
+        {
+            world.EnterAgain(role);
+            role.Runs[(int)ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS].Add("champion", points);
+            Assert.Equal(0, client.Try(new CSCustomBossAwardReq { IsAll = 1 }));
+        }
         Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = 2 }));
         Assert.Equal(0, client.Start(Chapter));
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
@@ -96,7 +104,7 @@ public class CustomBossTests
         Assert.Equal(
             world
                 .Server.Tables.Rows<CustomBossAwardConfig>()
-                .Where(row => row.HardPoint <= points)
+                .Where(row => row.HardPoint <= points && !isSecond)
                 .Sum(row => Rewards.Of((int)row.BootyID).Count),
             result.BootyAwardList.AwardItem.Count
         );
