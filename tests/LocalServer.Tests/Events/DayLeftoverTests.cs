@@ -45,6 +45,29 @@ public class DayLeftoverTests
     }
 
     [Fact]
+    public async Task Prizes_of_a_days_fights_that_were_not_taken_come_once()
+    {
+        const int tuesday = 22;
+        CycleDay.Begin(tuesday);
+        using var world = new World();
+        using var client = await world.Enter("fighter");
+        var role = world.OldHand(client);
+        role.Counts.Add("island", 100);
+        role.Counts.Add("totems", 100);
+        role.Runs[(int)ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS].Add("champion", 20);
+        Assert.Equal(0, client.Try(new CSCustomBossAwardReq { HardPoint = 10 }));
+        role.Letters.Clear();
+        Clock.Ahead += Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        string[] sent =
+        [
+            .. role.Counts.Of.Keys.Where(key => key.StartsWith("island ") || key.StartsWith("totem ") || key.StartsWith("champion ")),
+        ];
+        Assert.Equal(["champion 20", "island 1", "totem score 1"], sent.Order());
+        Assert.NotEmpty(role.Letters[Letter].Gifts);
+    }
+
+    [Fact]
     public async Task What_was_taken_does_not_come_again()
     {
         CycleDay.Begin(CycleDay.WithoutFeasts);

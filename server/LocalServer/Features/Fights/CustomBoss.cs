@@ -65,7 +65,16 @@ static class CustomBoss
         activity.Claim<CSCustomBossAwardReq, CSCustomBossAwardRes, CustomBossAwardConfig>(
             player => player.Server.Tables.Rows<CustomBossAwardConfig>(),
             (q, row) => q.IsAll != 0 || row.HardPoint == q.HardPoint,
-            (_, counts, row) => new(Key(row), counts.Today(Best) >= row.HardPoint, Rewards.Of((int)row.BootyID), IsDaily: true)
+            (_, counts, row) => Award(counts, row, Clock.Day)
+        );
+        router.OweDay(
+            (player, day) =>
+                LastCounts(player) is { } last
+                    ? player
+                        .Server.Tables.Rows<CustomBossAwardConfig>()
+                        .Where(row => last.On(day, Key(row)) == 0)
+                        .Select(row => Award(last, row, day))
+                    : []
         );
         router.Rule<CSCustomBossReRandSkillReq, CSCustomBossReRandSkillRes>(
             (player, role, q, reply) =>
@@ -86,6 +95,9 @@ static class CustomBoss
     static float Param(Tables tables, CustomBossFuncID id) => tables.Find<CustomBossParamConfig>((int)id)?.FuncVal ?? 0;
 
     static CustomBossConfig? Row(Tables tables, uint boss) => tables.Find<CustomBossConfig>(boss);
+
+    static Claim Award(Tally counts, CustomBossAwardConfig row, int day) =>
+        new(Key(row), counts.On(day, Best) >= row.HardPoint, Rewards.Of((int)row.BootyID), IsDaily: true);
 
     static string Key(CustomBossAwardConfig row) => $"champion {row.HardPoint}";
 

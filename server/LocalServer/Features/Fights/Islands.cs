@@ -66,18 +66,14 @@ static class Islands
             }
         );
         router.Claim<CSIslandAdventureScoreAwardReq, CSIslandAdventureScoreAwardRes>(
-            (player, q) =>
-                Scores(player)
-                    .Where(row => q.IsAll != 0 || row.ID == q.ID)
-                    .Select(row => new Claim(
-                        Key(row),
-                        player.Role!.Counts.Today(Best) >= row.NeedDailyMaxScore,
-                        row.BootyList.AwardItem,
-                        IsDaily: true
-                    )),
+            (player, q) => Scores(player).Where(row => q.IsAll != 0 || row.ID == q.ID).Select(row => Award(player.Role!, row, Clock.Day)),
             Tell
         );
+        router.OweDay((player, day) => Scores(player).Select(row => Award(player.Role!, row, day)));
     }
+
+    static Claim Award(Role role, CSIslandAdventureScoreAwardCfg row, int day) =>
+        new(Key(row), role.Counts.On(day, Best) >= row.NeedDailyMaxScore, row.BootyList.AwardItem, IsDaily: true);
 
     static int Param(Tables tables, IslandAdventureParamIdDef id) => (int)(tables.Find<IslandAdventureParamConfig>((int)id)?.FuncVal ?? 0);
 

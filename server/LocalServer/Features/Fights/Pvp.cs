@@ -105,6 +105,7 @@ static class Pvp
                     duels.Enter(player);
             }
         );
+        router.OweDay((player, day) => Claims(player, Daily, day: day));
         router.Claim<CSPvpGetAwardReq, CSPvpGetAwardRes>((player, q) => Claims(player, q.AwardType, q.AwardParam, q.AwardParamValue), Tell);
         router.Claim<CSPvpAllAwardReq, CSPvpAllAwardRes>(
             (player, q) => q.AwardTypeList.Take(q.AwardTypeCnt).Distinct().SelectMany(type => Claims(player, type)),
@@ -233,7 +234,7 @@ static class Pvp
     }
 
     // ---- awards
-    static IEnumerable<Claim> Claims(Player player, int type, uint? param = null, uint? value = null)
+    static IEnumerable<Claim> Claims(Player player, int type, uint? param = null, uint? value = null, int? day = null)
     {
         var (role, all) = (player.Role!, player.Server.Authored);
         return type switch
@@ -242,7 +243,7 @@ static class Pvp
                 .Where(goal => param == null || goal.PvpDailyFuncID == param && goal.FuncVal == value)
                 .Select(goal => new Claim(
                     Key(goal),
-                    Done(role, goal.PvpDailyFuncID) >= goal.FuncVal,
+                    Done(role, goal.PvpDailyFuncID, day) >= goal.FuncVal,
                     goal.BootyAwardList.AwardItem,
                     IsDaily: true
                 )),
@@ -262,16 +263,20 @@ static class Pvp
 
     static string Key(Role role, CSPvpAwardSeasonBattleCfgEntry step) => $"ladder season {role.Ladder.Season} {step.SeasonBattleNum}";
 
-    static long Done(Role role, int goal) =>
-        goal switch
+    /// <param name="day">null: today.</param>
+    static long Done(Role role, int goal, int? day = null)
+    {
+        long On(string what) => role.Counts.On(day ?? Clock.Day, what);
+        return goal switch
         {
-            1 => role.Counts.Today(Fought),
-            2 => role.Counts.Today(Damage),
-            3 => role.Counts.Today(Beaten),
-            4 => role.Counts.Today(Helped),
-            5 => role.Counts.Today(Beaten) + role.Counts.Today(Helped),
+            1 => On(Fought),
+            2 => On(Damage),
+            3 => On(Beaten),
+            4 => On(Helped),
+            5 => On(Beaten) + On(Helped),
             _ => 0,
         };
+    }
 
     // ---- the leader
     static Role? Top(Server server) => server.People.All.Where(role => Score(role) > 0).MaxBy(Score);

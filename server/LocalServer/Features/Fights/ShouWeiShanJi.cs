@@ -76,8 +76,13 @@ static class ShouWeiShanJi
         activity.Claim<CSGuardBlitzScoreAwardReq, CSGuardBlitzScoreAwardRes, CSGuardBlitzScoreAwardEntry>(
             Scores,
             (q, row) => q.IsAll != 0 || row.ID == q.ID,
-            (player, _, row) =>
-                new(Key(row), player.Role!.Counts.Today(Best) >= row.NeedDailyMaxScore, row.BootyList.AwardItem, IsDaily: true)
+            (player, _, row) => Award(player.Role!, row, Clock.Day)
+        );
+        router.OweDay(
+            (player, day) =>
+                player.Role!.Runs.GetValueOrDefault((int)Type) is { } last
+                    ? Scores(player).Where(row => last.On(day, Key(row)) == 0).Select(row => Award(player.Role, row, day))
+                    : []
         );
         activity.Claim<CSGuardBlitzTreasuryAwardReq, CSGuardBlitzTreasuryAwardRes, (CSGuardBlitzTreasuryAwardEntry Row, bool Upper)>(
             player => Store(player).SelectMany(row => ((CSGuardBlitzTreasuryAwardEntry, bool)[])[(row, false), (row, true)]),
@@ -100,6 +105,9 @@ static class ShouWeiShanJi
 
     static IReadOnlyList<CSGuardBlitzTreasuryAwardEntry> Store(Player player) =>
         player.Server.Authored.List<CSGuardBlitzTreasuryAwardEntry>("ShouWeiShanJiStore");
+
+    static Claim Award(Role role, CSGuardBlitzScoreAwardEntry row, int day) =>
+        new(Key(row), role.Counts.On(day, Best) >= row.NeedDailyMaxScore, row.BootyList.AwardItem, IsDaily: true);
 
     static string Key(CSGuardBlitzScoreAwardEntry row) => $"watch score {row.ID}";
 
