@@ -74,6 +74,20 @@ public class LeagueTrialTests
         Assert.Equal(0ul, world.Server.Leagues.Of(role.Id)!.Trial.Of(role.Id).Damage);
     }
 
+    [Fact]
+    public async Task Who_has_fought_for_several_leagues_gets_one_prize_the_best()
+    {
+        using var world = new World();
+        var (client, role) = await Join(world, "turncoat");
+        using var own = client;
+        var leagues = world.Server.Leagues.All.ToArray();
+        leagues[0].Trial.Strike(role.Id, role.Name, 1);
+        leagues[1].Trial.Strike(role.Id, role.Name, ulong.MaxValue / 2);
+        Clock.Ahead += 7 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal([125911], role.Letters.Where(letter => letter.Key % 1000000 == 5259).Select(letter => letter.Value.Booty));
+    }
+
     /// <summary>The week's boss takes the place of whoever waits on the stage.</summary>
     static int Enemies(CSLevelNotifyEnterStage stage)
     {

@@ -152,21 +152,20 @@ static class LeagueTrials
         }
     }
 
-    /// <summary>Sends last week's prize by letter to all who took part.</summary>
+    /// <summary>Sends last week's prize by letter to all who took part: one each, however many leagues somebody has fought for.</summary>
     static void Pay(Player player, LeagueBook book)
     {
-        var role = player.Role!;
+        int? best = null;
         foreach (var league in book.All)
-        {
-            if (!league.Owed.Remove(role.Id, out int rank))
-                continue;
-            book.Save();
-            if (
-                player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= rank && rank <= row.MaxRank)
-                is not { } prize
-            )
-                continue;
+            if (league.Owed.Remove(player.Role!.Id, out int rank))
+                best = Math.Min(best ?? rank, rank);
+        if (best == null)
+            return;
+        book.Save();
+        if (
+            player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= best && best <= row.MaxRank) is
+            { } prize
+        )
             Mail.Send(player, PrizeLetter, (int)prize.AwardID);
-        }
     }
 }
