@@ -177,4 +177,37 @@ public class MHZBTests
         Assert.Contains(5252u, world.RoleOf(again).Letters.Keys);
         Assert.Equal(3, again.Until<CSMHZBNotifyTopList>().TopCnt);
     }
+
+    [Fact]
+    public async Task Who_is_away_for_weeks_is_paid_for_each_in_which_he_held_an_island()
+    {
+        using var world = new World();
+        var (client, role) = await Enter(world, "away");
+        var (other, taker) = await Enter(world, "there");
+        Look(client);
+        Look(other);
+        void Take(Role who, int place)
+        {
+            var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
+            book.Take(who.Id, place);
+            world.Server.Accounts.Share("arena", book);
+        }
+        Take(taker, 70);
+        Take(role, 22);
+        client.Dispose();
+        for (int week = 0; week < 2; week++)
+        {
+            Clock.Ahead += 7 * Clock.DaySeconds;
+            other.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+            Take(taker, 22);
+        }
+        using var again = await world.Enter("away");
+        Assert.Equal(
+            [90, 25],
+            world
+                .RoleOf(again)
+                .Letters.Where(letter => letter.Key % 1000000 == 5252)
+                .Select(letter => letter.Value.Gifts.Concat(Rewards.Of(letter.Value.Booty)).First().AwardItemCnt)
+        );
+    }
 }

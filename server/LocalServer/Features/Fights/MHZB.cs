@@ -220,7 +220,10 @@ static class MHZB
                 }
             }
             if (book.Week != Clock.ThisWeek)
+            {
+                PayAbsent(server, book);
                 (book.Last, book.Week) = (book.Week == 0 ? [] : [.. book.Islands], Clock.ThisWeek);
+            }
             var answer = what(book);
             server.Accounts.Share(Book, book);
             return answer;
@@ -459,12 +462,23 @@ static class MHZB
         role.Arena.Told = Ask(server, book => Place(book, role));
     }
 
+    static int WeekPrize(Server server, ulong[] last, ulong role) =>
+        (int)(Prizes(server.Tables, 1 + Array.IndexOf(last, role))?.RankBootyID ?? 0);
+
+    /// <summary>Another week has ended: who has not come since the one before gets its prize now, for nobody will know his place any more.</summary>
+    static void PayAbsent(Server server, ArenaBook book)
+    {
+        foreach (ulong holder in book.Last)
+            if (server.Accounts.RoleById(holder) is { } role && role.Arena.Week != book.Week)
+                Mail.Send(server, role, WeekLetter, Rewards.Of(WeekPrize(server, book.Last, holder)));
+    }
+
     static void Pay(Player player, ulong[] last)
     {
         var (role, server) = (player.Role!, player.Server);
         if (role.Arena.Week == 0 || last.Length == 0)
             return;
-        Mail.Send(player, WeekLetter, (int)(Prizes(server.Tables, 1 + Array.IndexOf(last, role.Id))?.RankBootyID ?? 0));
+        Mail.Send(player, WeekLetter, WeekPrize(server, last, role.Id));
         Mail.Send(player, WorldLetter, (int)(Prizes(server.Tables, 1 + Array.FindIndex(last, holder => holder != 0))?.ExtraBootyID ?? 0));
         if (role.Arena.Fights.Count == 0)
             return; // he has never been there: who sits where is no news for him
