@@ -198,4 +198,33 @@ public class PvpTests
         bob.Until<CSPvpNotifyMatchTeamCancel>();
         bob.Dispose();
     }
+
+    /// <summary>A line breaks on the way into a duel, and again when it ends.</summary>
+    [Fact]
+    public async Task Who_comes_back_is_asked_again_and_hears_what_he_has_missed()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada");
+        var (ada, role) = (clients[0], world.RoleOf(clients[0]));
+        world.Server.Rooms.Speed = 5; // time enough to answer
+        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
+        ada.Until<CSPvpNotifyMatchSucc>();
+        world.EnterAgain(role);
+        ada.Until<CSPvpNotifyMatchSucc>();
+        Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
+        world.EnterAgain(role);
+        ada.Until<CSNotifyMatchPlayerStatus>(told => told.Status == (int)MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
+
+        role.Ladder.BarredUntil = 0;
+        world.Server.Rooms.Speed = Speed;
+        using var fighter = Meet(world, clients)[0];
+        Play(world, [fighter]);
+        Assert.True(fighter.HasWon);
+        for (int times = 0; times < 2; times++)
+        {
+            world.EnterAgain(role);
+            Assert.Equal(4, ada.Until<CSPvpBattleFinRes>().StatisticResult.PlayerCount);
+            Assert.Equal(1, role.Ladder.Fights);
+        }
+    }
 }

@@ -44,6 +44,9 @@ sealed class Duels
     readonly List<Seeker> m_seekers = [];
     readonly Dictionary<ulong, Duel> m_of = [];
 
+    /// <summary>How the last duel of each has ended: who has lost his connection may not have heard it.</summary>
+    readonly Dictionary<ulong, PvpBattleStatisticResult> m_ends = [];
+
     static int Param(Player player, PvpFuncID id) => Pvp.Param(player.Server.Tables, id);
 
     static int Readiness(bool isReady) =>
@@ -84,6 +87,7 @@ sealed class Duels
         {
             if (m_of.ContainsKey(seeker.Id) || m_seekers.Exists(other => other.Id == seeker.Id))
                 return Refusal.WrongState;
+            m_ends.Remove(seeker.Id);
             Wait(seeker);
         }
         return Refusal.None;
@@ -135,25 +139,27 @@ sealed class Duels
         foreach (var one in found)
         {
             m_of[one.Id] = duel;
-            Tell(one.Player, MatchPlayerStatus.MATCH_PLAYER_STATUS_TEAM);
-            one.Player.Push(
-                new CSPvpNotifyMatchSucc
-                {
-                    TeamData = new()
-                    {
-                        PlayerData =
-                        [
-                            .. duel.Fighters.Select(fighter => new MatchTeamPlayerData { PlayerData = fighter, Status = Readiness(false) }),
-                        ],
-                    },
-                }
-            );
+            Invite(one.Player, duel);
         }
         foreach (var (i, fighter) in duel.Fighters.Skip(found.Count).Index())
             Later(server, Thought * (i + 1), () => GetReady(duel, fighter.RoleBaseShowData.RoleID));
         Later(server, Param(seeker.Player, PvpFuncID.MatchConfirmMaxTime), () =>
             Dissolve(duel, [.. found.Select(one => one.Id).Where(id => !duel.Ready.Contains(id))])
         );
+    }
+
+    static void Invite(Player player, Duel duel)
+    {
+        Tell(player, MatchPlayerStatus.MATCH_PLAYER_STATUS_TEAM);
+        MatchTeamPlayerData[] all =
+        [
+            .. duel.Fighters.Select(fighter => new MatchTeamPlayerData
+            {
+                PlayerData = fighter,
+                Status = Readiness(duel.Ready.Contains(fighter.RoleBaseShowData.RoleID)),
+            }),
+        ];
+        player.Push(new CSPvpNotifyMatchSucc { TeamData = new() { PlayerData = all } });
     }
 
     public Refusal Confirm(Player player)
@@ -214,7 +220,8 @@ sealed class Duels
         lock (m_lock)
         {
             m_seekers.RemoveAll(one => one.Player == player);
-            if (m_of.GetValueOrDefault(player.Role!.Id) is { Room: null } duel)
+            m_ends.Remove(player.Role!.Id);
+            if (m_of.GetValueOrDefault(player.Role.Id) is { Room: null } duel)
                 Dissolve(duel, [player.Role.Id]);
         }
     }
@@ -313,17 +320,36 @@ sealed class Duels
             }
         );
 
-    /// <summary>After a new login: resumes a running duel, or tells how it has ended.</summary>
+    /// <summary>
+    /// After a login or a lost connection: says whether opponents are still looked for, asks again whether he is ready, resumes a running
+    /// duel, or tells how it has ended.
+    /// </summary>
     public void Return(Player player)
     {
-        if (Of(player) is not { Room: { } room } duel)
-            return;
-        // nobody was there for so long that it was closed: it stands as it stood
-        var end = room.Judge();
-        if (end.IsDecided || room.IsOver)
+        Duel? duel;
+        lock (m_lock)
+        {
+            duel = m_of.GetValueOrDefault(player.Role!.Id);
+            if (duel is { Room: null })
+                Invite(player, duel);
+            else if (!m_seekers.Exists(one => one.Player == player))
+                Tell(player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
+        }
+        if (duel is { Room: { } room })
+        {
+            // nobody was there for so long that it was closed: it stands as it stood
+            var end = room.Judge();
+            if (!end.IsDecided && !room.IsOver)
+            {
+                player.Push(new CSNotifyUnfinishPvpBattleData());
+                return;
+            }
             Settle(player, duel, Standing(end));
-        else
-            player.Push(new CSNotifyUnfinishPvpBattleData());
+        }
+        // he may still stand where he fought
+        lock (m_lock)
+            if (m_ends.GetValueOrDefault(player.Role.Id) is { } told)
+                player.Push(new CSPvpBattleFinRes { StatisticResult = told });
     }
 
     public Refusal Relive(Player player, Role role)
@@ -441,6 +467,9 @@ sealed class Duels
         ];
         int own = Array.FindIndex(all, one => one.RoleID == player.Role!.Id);
         Pvp.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
-        return new() { PlayerData = all };
+        var told = new PvpBattleStatisticResult { PlayerData = all };
+        lock (m_lock)
+            m_ends[player.Role!.Id] = told;
+        return told;
     }
 }

@@ -43,8 +43,8 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 
     void OnBattleFin(CSPvpBattleFinRes res)
     {
-        if (!Battle.IsInBattle())
-            return;
+        if (!Battle.IsInBattle() || !Battle.IsPvp || Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome)
+            return; // told again after a lost connection, and heard before
         if (Net.Refuses(res))
         {
             PvpBattleLeaveReq(); // the server has seen another fight
