@@ -227,4 +227,18 @@ public class PvpTests
             Assert.Equal(1, role.Ladder.Fights);
         }
     }
+
+    [Fact]
+    public async Task Places_of_a_season_stay_when_others_have_begun_the_next_one()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var roles = clients.ConvertAll(world.RoleOf);
+        roles.ForEach(world.EnterAgain);
+        (roles[0].Ladder.Score, roles[0].Ladder.Fights) = (2100, 5);
+        (roles[1].Ladder.Score, roles[1].Ladder.Fights) = (2000, 4);
+        Clock.Ahead += 28 * Clock.DaySeconds;
+        roles.ForEach(world.EnterAgain);
+        Assert.Equal([5709ul, 5708ul], roles.Select(role => role.Letters.Keys.Single(letter => letter is > 5700 and < 5710)));
+    }
 }

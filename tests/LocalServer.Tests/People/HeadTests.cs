@@ -124,7 +124,7 @@ public class HeadTests
         const uint gatekeeper = 4009;
         using var world = new World();
         using var client = await world.Enter("first");
-        var role = world.RoleOf(client);
+        var role = world.OldHand(client);
         bool Has(int score)
         {
             Clock.Ahead += Clock.DaySeconds;

@@ -261,7 +261,7 @@ sealed class Duels
         {
             RoleBaseShowData = RoleBlocks.Show(role, tables),
             BattlePlayData = fighter,
-            Score = role.Uin != 0 ? role.Ladder.Score : Pvp.Score(role),
+            Score = Pvp.Score(role),
             DivisionID = Pvp.Division(server, role),
         };
     }

@@ -28,7 +28,8 @@ static class Pvp
     {
         var duels = new Duels();
         router.Open(FuncType.FUNC_TYPE_WLMZ);
-        router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, _) => Score(role) is > 0 and var score ? [score, World] : null;
+        router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
+            Score(role, Season(tables)) is > 0 and var score ? [score, World] : null;
         void Greet(Player player)
         {
             player.Role!.Told(Known);
@@ -149,9 +150,10 @@ static class Pvp
         if (record.Season == season)
             return;
         int start = Param(tables, PvpFuncID.FirstSeasonInitScore);
+        (record.SeasonBefore, record.ScoreBefore) = (record.Season, Score(player.Role!, record.Season));
         if (record.Fights > 0)
         {
-            int reached = Division(player.Server, player.Role!);
+            int reached = Division(player.Server, player.Role, record.Season);
             Mail.Send(player, FirstLetter + (uint)reached);
             start = Rows(tables).First(row => row.DivisionID == reached).SeasonBeginScore;
         }
@@ -159,21 +161,39 @@ static class Pvp
     }
 
     // ---- scores
-    /// <summary>Those who are always there climb and fall a little every day.</summary>
-    public static int Score(Role role)
+    /// <summary>What he fights with. Those who are always there climb and fall a little every day.</summary>
+    public static int Score(Role role) =>
+        role.Uin != 0 ? role.Ladder.Score : 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
+
+    /// <summary>
+    /// What he is ranked by. 0 for whoever has not fought in that season: scores of an older one are worth nothing in the present, and
+    /// those who have begun anew keep their places in the last.
+    /// </summary>
+    static int Score(Role role, int season)
     {
+        var record = role.Ladder;
         if (role.Uin == 0)
-            return 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
-        return role.Ladder.Fights > 0 ? role.Ladder.Score : 0;
+            return Score(role);
+        if (record.Season != season)
+            return record.SeasonBefore == season ? record.ScoreBefore : 0;
+        return record.Fights > 0 ? record.Score : 0;
     }
 
-    public static int Rank(Server server, Role role) =>
-        1 + server.People.All.Count(other => other.Id != role.Id && Score(other) > Score(role));
+    public static bool IsFirst(Server server, Role role) =>
+        Season(server.Tables) is var season && Score(role, season) > 0 && Rank(server, role, season) == 1;
 
-    public static int Division(Server server, Role role)
+    static int Rank(Server server, Role role, int season)
     {
-        int score = role.Uin != 0 ? role.Ladder.Score : Score(role),
-            rank = score >= Param(server.Tables, PvpFuncID.CalcDivisionByRankMinScore) ? Rank(server, role) : 0;
+        int own = Score(role, season);
+        return 1 + server.People.All.Count(other => other.Id != role.Id && Score(other, season) > own);
+    }
+
+    public static int Division(Server server, Role role) => Division(server, role, Season(server.Tables));
+
+    static int Division(Server server, Role role, int season)
+    {
+        int score = Score(role),
+            rank = score >= Param(server.Tables, PvpFuncID.CalcDivisionByRankMinScore) ? Rank(server, role, season) : 0;
         return Rows(server.Tables)
             .Where(row => row.MinScore <= score && (row.MaxRank == 0 || row.MinRank <= rank && rank <= row.MaxRank))
             .MaxBy(row => row.DivisionID)!
@@ -279,7 +299,11 @@ static class Pvp
     }
 
     // ---- the leader
-    static Role? Top(Server server) => server.People.All.Where(role => Score(role) > 0).MaxBy(Score);
+    static Role? Top(Server server)
+    {
+        int season = Season(server.Tables);
+        return server.People.All.Where(role => Score(role, season) > 0).MaxBy(role => Score(role, season));
+    }
 
     /// <summary>Likes of the present leader; a new one starts at zero.</summary>
     static Honour HonourOf(Server server) =>
@@ -354,7 +378,13 @@ static class Pvp
                 EndTime = EndOf(server.Tables),
                 HasWuliZhiZun = (byte)(top == null ? 0 : 1),
                 WuliZhiZunPlayer =
-                    top == null ? new() : new() { BaseData = RoleBlocks.Picture(top, server.Tables), SpecParam = [Score(top), World] },
+                    top == null
+                        ? new()
+                        : new()
+                        {
+                            BaseData = RoleBlocks.Picture(top, server.Tables),
+                            SpecParam = [Score(top, Season(server.Tables)), World],
+                        },
             }
         );
         player.Push(

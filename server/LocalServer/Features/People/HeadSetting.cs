@@ -46,7 +46,7 @@ static class HeadSetting
         router.Entered += player =>
         {
             var role = player.Role!;
-            if (Pvp.Score(role) > 0 && Pvp.Rank(player.Server, role) == 1)
+            if (Pvp.IsFirst(player.Server, role))
                 role.Counts.Of.TryAdd(Leads, Clock.Day);
             else
                 role.Counts.Forget(Leads);
