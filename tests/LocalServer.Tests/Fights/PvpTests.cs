@@ -240,5 +240,7 @@ public class PvpTests
         Clock.Ahead += 28 * Clock.DaySeconds;
         roles.ForEach(world.EnterAgain);
         Assert.Equal([5709ul, 5708ul], roles.Select(role => role.Letters.Keys.Single(letter => letter is > 5700 and < 5710)));
+        // what five fights bring had not been fetched
+        Assert.Equal([1, 0], roles.Select(role => role.Counts.Ever($"ladder season {role.Ladder.SeasonBefore} 5")));
     }
 }

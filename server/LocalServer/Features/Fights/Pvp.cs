@@ -150,7 +150,8 @@ static class Pvp
         if (record.Season == season)
             return;
         int start = Param(tables, PvpFuncID.FirstSeasonInitScore);
-        (record.SeasonBefore, record.ScoreBefore) = (record.Season, Score(player.Role!, record.Season));
+        Leftovers.Send(player, Claim.TakeRest(player.Role!.Counts, Claims(player, Fights)));
+        (record.SeasonBefore, record.ScoreBefore) = (record.Season, Score(player.Role, record.Season));
         if (record.Fights > 0)
         {
             int reached = Division(player.Server, player.Role, record.Season);
