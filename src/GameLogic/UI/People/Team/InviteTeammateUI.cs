@@ -69,6 +69,8 @@ public sealed partial class InviteTeammateUI : PanelWindow
             FriendNetMsgMgr.Instance.FriendOnlineListReq(m_goal);
             Team.HandleAutoRefresh();
         }
+        else
+            Show(Online, FriendMgr.Instance.GetFriendData(FriendUITabType.OnlinePlayer));
         RefreshLater();
     }
 
