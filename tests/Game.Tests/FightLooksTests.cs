@@ -227,6 +227,22 @@ public sealed class FightLooksTests : IDisposable
         Assert.Equal((1f, false), (Engine.Time.Scale, BattleSys.Instance.IsPause));
     }
 
+    [Theory]
+    [InlineData(ResDef.ChapterType.CHAPTER_TYPE_NORMAL, true)]
+    [InlineData(ResDef.ChapterType.CHAPTER_TYPE_MHZB, false)] // there nothing waits behind the window
+    public void Who_turns_to_another_window_finds_the_fight_as_he_left_it(ResDef.ChapterType type, bool waits)
+    {
+        EnterFight();
+        var chapter = BattleSys.Instance.GetCurChapterCfg()!;
+        int known = chapter.ChapterType;
+        chapter.ChapterType = (int)type;
+        Hands.Away = true;
+        Dev.Step(3);
+        Hands.Away = false;
+        chapter.ChapterType = known;
+        Assert.Equal((waits, waits), (UISys.Mgr.CheckWindowValid<PauseUI>(true), BattleSys.Instance.IsPause));
+    }
+
     [Fact]
     public void A_fighter_without_looks_is_forgotten_and_the_fight_goes_on()
     {

@@ -7,6 +7,9 @@ static class Hands
     public static readonly HashSet<Key> Keys = [];
     static string typed = "";
 
+    /// <summary>They do something in another window.</summary>
+    public static bool Away { get; set; }
+
     public static void Type(string text) => typed += text;
 
     public static string TakeTyped(string before)
@@ -23,5 +26,6 @@ static class Hands
         Fingers.Clear();
         Keys.Clear();
         typed = "";
+        Away = false;
     }
 }

@@ -83,6 +83,7 @@ public static class Input
     /// <summary>What the device saw, and what a script does in its place.</summary>
     internal static void Read(InputState now)
     {
+        now = now with { Away = now.Away || Hands.Away };
         Deserted = now.Away && !state.Away;
         state = now;
         if (now.Closing)

@@ -180,8 +180,8 @@ public sealed partial class BattleMainUI : UIWindow
         ShowWay();
         ShowPing();
         LeadHome();
-        // where others fight along, nothing would wait behind the window
-        if (Engine.Input.Deserted && m_btnPause.Node.Active && !Battle.IsMulti() && !Ui.BattlePaused)
+        // where others fight along, or on the islands of the arena, nothing would wait behind the window
+        if (Engine.Input.Deserted && m_btnPause.Node.Active && !Battle.IsMulti() && !Battle.IsMHZB && !Ui.BattlePaused)
             OnClickPauseBtn();
     }
 
