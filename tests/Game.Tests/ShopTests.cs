@@ -45,6 +45,34 @@ public class ShopTests
         Assert.Equal((0, false, false), (shop.GetCurDiamondGoodsDatas().Count, shop.IsBoxSystemOpen(), benefits.IsCanSignIn(false)));
     }
 
+    [Fact]
+    public void Who_buys_what_a_price_lacks_sees_it_at_once()
+    {
+        GameRun.Enter("founder");
+        Ui.Open<LeagueBuildLeagueUI>(window => window.Init(false));
+        GameRun.Until<LeagueBuildLeagueUI>();
+        var price = UISys.Mgr.GetWindow<LeagueBuildLeagueUI>()!.m_cost.m_money.m_textHave;
+        var me = Ui.Me!;
+        Color With(uint diamonds)
+        {
+            me.UpdateRoleBaseData(
+                new()
+                {
+                    RoleID = me.roleid,
+                    RoleName = me.roleName,
+                    Level = (ushort)me.Level,
+                    BodyType = (byte)me.BodyType,
+                    Diamond = diamonds,
+                },
+                false
+            );
+            Dev.Step();
+            return price.Color;
+        }
+        Assert.NotEqual(With(1), With(99999));
+        GameRun.Leave();
+    }
+
     sealed class Web : IHttpRequest
     {
         public readonly List<string> Asked = [];

@@ -8,8 +8,16 @@ public partial class CostLine : UIWindowWidget
     /// <summary>Whoever buys what is missing sees at once that it is there.</summary>
     protected override void RegisterEvent()
     {
-        On(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => OwnerWindow?.RefreshLater());
-        On(IActorLogicEvent_Event.OnMainPlayerEquipChange, () => OwnerWindow?.RefreshLater());
+        On(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => Redraw());
+        On(IActorLogicEvent_Event.OnMainPlayerEquipChange, Redraw);
+    }
+
+    /// <summary>Some windows tell the price only once, when they open.</summary>
+    void Redraw()
+    {
+        if (m_price != default)
+            Set(m_price.Item, m_price.Count, m_price.Money, m_price.Sum);
+        OwnerWindow?.RefreshLater();
     }
 
     /// <summary>True: there is enough. What costs nothing is hidden.</summary>
