@@ -29,6 +29,23 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_song_that_was_only_passed_by_goes_on_where_it_was_left()
+    {
+        var audio = AudioSys.GameMgr;
+        audio.PlayWantedBgm(SysMusicID.Market);
+        Dev.Step(240);
+        audio.PlayWantedBgm(SysMusicID.Island);
+        Dev.Step(90);
+        audio.PlayWantedBgm(SysMusicID.Market); // the hub between two of its windows
+        audio.PlayWantedBgm(SysMusicID.Island);
+        Dev.Step(90);
+        audio.PlayWantedBgm(SysMusicID.Market);
+        Dev.Step(90);
+        Assert.InRange(Assert.Single(Music).At, 4, 7);
+        audio.PlayWantedBgm(SysMusicID.Login);
+    }
+
+    [Fact]
     public void Without_sounds_the_music_plays_and_loops_come_back_with_them()
     {
         GameRun.Enter("noiseless");

@@ -38,7 +38,8 @@ public sealed class AudioPlayData : IMemPoolObject
     /// <summary>Seconds of a piece that were heard before it was left.</summary>
     internal float From { get; set; }
 
-    internal float At => m_audioSource?.At ?? 0;
+    /// <summary>Until it is loaded it has not gone on.</summary>
+    internal float At => From > 0 ? From : m_audioSource?.At ?? 0;
 
     public AudioPlayStatus Status
     {
