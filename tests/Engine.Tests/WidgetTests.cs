@@ -283,6 +283,9 @@ public class WidgetTests : EngineTest
         Assert.Equal(600, view.Content.Anchored.Y);
         view.Wheel(99);
         Assert.Equal(0, view.Content.Anchored.Y);
+        (view.Horizontal, view.Vertical) = (false, false); // a reel that runs by itself
+        view.Wheel(3);
+        Assert.Equal(default, view.Content.Anchored);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ static class Pointers
                 continue;
             if (view.Vertical)
                 return view;
-            if (view.Inertia)
+            if (view is { Horizontal: true, Inertia: true })
                 sideways ??= view;
         }
         return sideways;

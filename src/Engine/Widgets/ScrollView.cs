@@ -79,7 +79,7 @@ public sealed class ScrollView : Component, IPointerTarget
     internal void Wheel(float turns)
     {
         Stop();
-        Shift(Vertical ? new(0, -turns * WheelStep) : new(turns * WheelStep, 0));
+        Shift(Own(Vertical ? new(0, -turns * WheelStep) : new(turns * WheelStep, 0)));
         Shift(-Overshoot());
     }
 
