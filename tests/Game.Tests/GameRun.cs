@@ -22,6 +22,7 @@ public sealed class GameRun : IDisposable
             ),
             m_start.Open
         );
+        Until<MainLoginUI>(60); // some tests need no more than a game that has started
     }
 
     public static void Until<W>(float seconds = 10)
