@@ -66,6 +66,35 @@ public class DrawDataTests : IDisposable
     }
 
     [Theory]
+    [InlineData(uint.MaxValue, true)]
+    [InlineData(1, false)] // only turns that were paid for wait a day longer
+    public void A_free_turn_calls_while_the_wheel_turns(uint end, bool calls)
+    {
+        const uint lucky = (uint)TURN_TABLE_TYPE_LUCKY;
+        GameRun.Until(() => TimeUtil.GetServerSeconds() > 1, "the first second");
+        GameRun.Push(
+            new CSNotifyActivityOpenConfig
+            {
+                ActivityCount = 1,
+                ActivityList =
+                [
+                    new()
+                    {
+                        ActivityType = (int)ResDef.ActivityType.ACTIVITY_TYPE_TURNTABLE,
+                        OpenTime = 1,
+                        EndTime = end,
+                        DelayTime = 86400,
+                    },
+                ],
+            }
+        );
+        Wheel.HandTurnTableCellList(new() { CellCnt = 1, TurnTableCellList = [new() { TurnTableType = lucky }] });
+        Wheel.HandTurnTableParamCfg(new() { TurnTableTypeCnt = 1, TurnTableParamCfgList = [new() { TurnTableType = lucky }] });
+        Assert.Equal(calls, Wheel.IsFreeTurnWheel());
+        GameRun.Push(new CSNotifyActivityOpenConfig());
+    }
+
+    [Theory]
     [InlineData(3, 3, "2 1 0")]
     [InlineData(3, 10, "2 1 0 9 8 7 6 5 4 3")]
     [InlineData(0, 10, "9 8 7 6 5 4 3 2 1 0")]
