@@ -68,6 +68,29 @@ public class HarderChapterTests
         Assert.Equal((1, 100u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
     }
 
+    /// <summary>Who is strong enough could beat it a dozen times a day.</summary>
+    [Fact]
+    public async Task Diamonds_lie_in_hell_for_the_first_victory_only()
+    {
+        const uint purse = 50;
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        Do(client, "finchapter 1");
+        Do(client, "finchapter 1 2");
+        Do(client, $"additem {Pass} 3");
+        var role = world.RoleOf(client);
+        (role.Level, role.Gold, role.Diamond) = (60, 10_000, purse); // new levels bring some, too
+        uint After(bool hasWon)
+        {
+            Assert.Equal(0, client.Start(At(1, 3)));
+            role.Run!.IsAntechamber = false;
+            (role.Run.Stage, role.Run.IsStageWon) = (2, hasWon); // the last one
+            Assert.Equal(hasWon ? 1 : 0, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).IsFinChapter);
+            return role.Diamond;
+        }
+        Assert.Equal((purse, purse + 5, purse + 5), (After(hasWon: false), After(hasWon: true), After(hasWon: true)));
+    }
+
     [Fact]
     public async Task Hell_begins_with_skills_and_three_gates()
     {

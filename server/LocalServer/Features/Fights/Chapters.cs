@@ -519,7 +519,11 @@ static class Chapters
         var own = mode?.End?.Invoke(player, run, finished);
         var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty)
+        {
+            if (!finished || role.RecordOf(run.Chapter, run.Difficulty).Wins > 0)
+                awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND);
             Hell.Multiply(awards, run, tables);
+        }
         if (
             finished
             && run.Party?.HelpsWeaker(role) == true

@@ -86,6 +86,9 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
         m_textLockTips.SetOrHide(chapter == null || open ? null : chapter.UnlockDesc);
         m_btnSelect.Show(open);
         var rewards = open ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter!.BootyID) : null;
+        // in hell only the first victory brings them
+        if (chapter != null && m_curSelectDifficult == Hell && Ui.Me?.GetChapterInfo(chapter.ChapterID, Hell)?.PassCount > 0)
+            rewards = rewards?.FindAll(reward => reward.ItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND);
         m_goRewardInfo.Show(rewards is { Count: > 0 });
         m_rewards.Fill(rewards, (cell, reward) =>
         {
