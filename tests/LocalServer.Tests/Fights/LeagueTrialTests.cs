@@ -88,6 +88,21 @@ public class LeagueTrialTests
         Assert.Equal([125911], role.Letters.Where(letter => letter.Key % 1000000 == 5259).Select(letter => letter.Value.Booty));
     }
 
+    /// <summary>Else more strength would be worth nothing to the league.</summary>
+    [Fact]
+    public async Task Nobody_finishes_the_boss_however_strong_he_has_become()
+    {
+        using var world = new World();
+        var (client, role) = await Join(world, "mountain");
+        using var own = client;
+        (role.Level, role.OpenChapter, role.Training) = (60, 12, 90_000);
+        Assert.Equal(0, Start(client));
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Send(new CSLevelOpenNextStageReq());
+        var end = StageFight.Win(client.Until<CSLevelNotifyEnterStage>());
+        Assert.Equal(1, end.PlayerRunCheckData.MonsterCount);
+    }
+
     /// <summary>The week's boss takes the place of whoever waits on the stage.</summary>
     static int Enemies(CSLevelNotifyEnterStage stage)
     {
