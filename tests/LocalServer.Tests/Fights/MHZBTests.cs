@@ -85,6 +85,7 @@ public class MHZBTests
         Assert.Equal(NoneLeft, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
         role.Items[241091] = 1;
         Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
+        Assert.Equal(6, role.Done(Deed.ArenaVictory, 0)); // all of them are victories
 
         // it pays by the hour
         Assert.Equal(TooFast, client.Try(new CSMHZBRecvHangBootyReq()));

@@ -130,6 +130,7 @@ static class MHZB
                 if (Ask(player.Server, book => Reach(book, role, q.DefRank)) != Sweep)
                     return Moved(player);
                 Spend(player);
+                role.Did(Deed.ArenaVictory); // whoever has the first island finds nobody to fight
                 reply.BootyList = Rewards.Grant(player, Awards(player, q.DefRank));
                 return Refusal.None;
             },
