@@ -156,6 +156,13 @@ public static partial class UICommonCfg
 
     public static string GetColorDesc(string desc, ColorQuality qualityLv) => $"<color=#{GetColorText(qualityLv)}>{desc}</color>";
 
+    /// <summary>For words that are read on paper, on bubbles and whatever else is light.</summary>
+    public static string GetColorDescOnPaper(string desc, ColorQuality quality)
+    {
+        var color = GetQualityColorOnPaper(quality);
+        return $"<color=#{(int)(color.R * 255):x2}{(int)(color.G * 255):x2}{(int)(color.B * 255):x2}>{desc}</color>";
+    }
+
     // ---- names
     public static string GetColorName(ColorQuality quality) =>
         Ui.GetText(

@@ -34,7 +34,7 @@ public sealed partial class FeedBackUI() : StallWindow(Mood.Lanterns, new(5832))
         {
             m_title = Ui.GetText(ID_LABEL_LOOK_AD),
             m_btnNum = 1,
-            m_content = Ui.GetText(ID_LABEL_AD_GET_STR, UICommonCfg.GetColorDesc(list, ColorQuality.COLOR_LAN)),
+            m_content = Ui.GetText(ID_LABEL_AD_GET_STR, UICommonCfg.GetColorDescOnPaper(list, ColorQuality.COLOR_LAN)),
             m_arrBtnName = [Ui.GetText(ID_LABEL_LOOK_AD), null, null],
             m_arrExtraImg = ["film", null, null],
         };

@@ -52,19 +52,14 @@ public sealed partial class ChatLinkParam : IZylLinkParam
     public string GetText() =>
         Type switch
         {
-            LinkType.Goods when Params[1] > 1 =>
-                $"<color=#{Ink((ColorQuality)Math.Min(Params[1], (long)ColorQuality.COLOR_BLACKGOLD))}>[{Name}]</color>",
+            LinkType.Goods when Params[1] > 1 => UICommonCfg.GetColorDescOnPaper(
+                $"[{Name}]",
+                (ColorQuality)Math.Min(Params[1], (long)ColorQuality.COLOR_BLACKGOLD)
+            ),
             LinkType.Goods => $"[{Name}]",
             LinkType.SuperLinkUrl => $"<color=#A0FF5B>{Name}</color>",
             _ => "",
         };
-
-    /// <summary>It is read on a bubble, which is light.</summary>
-    static string Ink(ColorQuality quality)
-    {
-        var color = UICommonCfg.GetQualityColorOnPaper(quality);
-        return $"{(int)(color.R * 255):x2}{(int)(color.G * 255):x2}{(int)(color.B * 255):x2}";
-    }
 
     public void LinkOnClick()
     {

@@ -44,7 +44,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
     void ShowQuality(uint grade, uint quality)
     {
         string Name(uint at) =>
-            UICommonCfg.GetColorDesc(
+            UICommonCfg.GetColorDescOnPaper(
                 Ui.GetText(
                     ID_LABEL_EQUIP_QUALITY_SUIT_SIX,
                     UICommonCfg.GetEquipPinJieName(grade) + UiCaptions.Translate("| ") + UICommonCfg.GetColorName((ColorQuality)at)
