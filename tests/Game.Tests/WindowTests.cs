@@ -95,6 +95,27 @@ public class WindowTests
         }
     }
 
+    [Fact]
+    public void Cells_stand_in_the_middle_and_none_alone()
+    {
+        GameRun.Enter("windows");
+        Ui.Open<HeadSettingUI>();
+        GameRun.Until<HeadSettingUI>();
+        var looks = UISys.Mgr.GetWindow<HeadSettingUI>()!;
+        looks.Root.ExtraSize += new Vector2(800, 0); // as wide as a whole monitor
+        Dev.Step(5);
+        var cells = looks.Root.AllBelow<UiBox>().Where(box => box.Node.Name == nameof(HeadCell) && box.Node.Shown).Take(5).ToArray();
+        float Middle(Node node) => node.ToWorld(new(node.Rect.Center, 0)).X;
+        Assert.Equal(Middle(looks.m_items.Root), Middle(cells[2].Node), 3f);
+        Ui.Close<HeadSettingUI>();
+
+        GameRun.Play("options 6"); // five would fit into a line
+        var options = UISys.Mgr.GetWindow<CommonOptionalUI>()!.m_previews;
+        Dev.Step(3);
+        Assert.Equal(2, options.GroupBy(option => MathF.Round(option.Root.Anchored.Y)).Count(line => line.Count() == 3));
+        GameRun.Leave();
+    }
+
     static void Look(string name, UIWindow window, List<string> faults)
     {
         foreach (var text in window.Root.AllBelow<Text>())

@@ -189,7 +189,7 @@ public sealed class UiBox : Component, IPlaces
         return Style.Flow switch
         {
             "h" => sum + Style.Gap * (count - 1),
-            "g" => Math.Min(count, Style.PerRow) * (widest + Style.Gap) - Style.Gap,
+            "g" => Math.Min(count, PerLine(count)) * (widest + Style.Gap) - Style.Gap,
             "ring" => widest + 2 * Style.Gap,
             _ => widest,
         };
@@ -219,7 +219,7 @@ public sealed class UiBox : Component, IPlaces
         return Style.Flow switch
         {
             "v" => sum + Style.Gap * (count - 1),
-            "g" => (count + Style.PerRow - 1) / Style.PerRow * (highest + Style.Gap) - Style.Gap,
+            "g" => LinesOf(count) * (highest + Style.Gap) - Style.Gap,
             "ring" => highest + 2 * Style.Gap,
             _ => highest,
         };
@@ -341,6 +341,14 @@ public sealed class UiBox : Component, IPlaces
         return 0.5f;
     }
 
+    int LinesOf(int count) => (count + Style.PerRow - 1) / Style.PerRow;
+
+    /// <summary>In the middle of its room nobody stands alone in the last line: four are two and two, not three and one.</summary>
+    int PerLine(int count) =>
+        Style.Place == "c" && count > Style.PerRow && count % Style.PerRow == 1
+            ? (count + LinesOf(count) - 1) / LinesOf(count)
+            : Style.PerRow;
+
     void ArrangeGrid(Vector2 start, Vector2 room)
     {
         var cell = Vector2.Zero;
@@ -353,13 +361,14 @@ public sealed class UiBox : Component, IPlaces
             cell = Vector2.Max(cell, kid.m_size);
             count++;
         }
-        float width = Math.Min(count, Style.PerRow) * (cell.X + Style.Gap) - Style.Gap;
+        int perLine = PerLine(count);
+        float width = Math.Min(count, perLine) * (cell.X + Style.Gap) - Style.Gap;
         start.X += (room.X - width) * (Style.Place.Contains('l') ? 0 : 0.5f);
         foreach (var kid in Boxes)
         {
             if (!kid.Node.Active)
                 continue;
-            Put(kid, start + new Vector2(i % Style.PerRow, i / Style.PerRow) * (cell + new Vector2(Style.Gap)));
+            Put(kid, start + new Vector2(i % perLine, i / perLine) * (cell + new Vector2(Style.Gap)));
             i++;
         }
     }
