@@ -20,9 +20,9 @@ static class Stamps
     public static string Words(uint stamp) =>
         Row(stamp) is { } row
             ? string.Join(
-                "  ",
+                " · ",
                 row.SpecialAttrList.Where(AttrHelper.IsSomething)
-                    .Select(attr => $"{BianShenConfigMgr.Instance.GetStampSpecAttrGrade((uint)attr.DataType)}·{Ui.AttrWords([attr])}")
+                    .Select(attr => $"{Ui.AttrWords([attr])} ({BianShenConfigMgr.Instance.GetStampSpecAttrGrade((uint)attr.DataType)})")
                     .Prepend(Ui.AttrWords(row.AttrList))
             )
             : "";

@@ -401,7 +401,7 @@ public sealed partial class LongHunMingKeItem : UIWindowWidget
         m_textName.Set($"{suit.SuitName} {worn}/{Pieces}");
         m_textGives.Set(
             string.Join(
-                "  ",
+                " · ",
                 suit.MingKeSuitActiveCondList.Where(step => step.EquipCnt > 0)
                     .Select(step =>
                     {
