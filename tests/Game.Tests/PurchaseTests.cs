@@ -1,3 +1,4 @@
+using net;
 using ResDef;
 
 namespace Game.Tests;
@@ -22,6 +23,28 @@ public class PurchaseTests
         GameRun.Until<NotEnoughConfirmUI>();
         UISys.Mgr.CloseWindow<NotEnoughConfirmUI>();
 
+        GameRun.Leave();
+    }
+
+    /// <summary>Worlds have a message of their own for each kind of pack.</summary>
+    [Fact]
+    public void What_was_paid_for_is_shown_however_it_is_delivered()
+    {
+        GameRun.Enter("paid");
+        CSBootyAwardList pack = new() { AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = 5 }] };
+        foreach (
+            IMessage delivery in (IMessage[])
+                [
+                    new CSDailySuperValueGiftBuySuccRes { BootyAwardList = pack },
+                    new CSNotifyCustomBagBuySuccAward { BootyAwardList = pack },
+                    new CSNotifyDiamondDiyBuySuccAward { BootyAwardList = pack },
+                ]
+        )
+        {
+            GameRun.Push(delivery);
+            GameRun.Until<GetRewardUI>();
+            UISys.Mgr.CloseWindow<GetRewardUI>();
+        }
         GameRun.Leave();
     }
 

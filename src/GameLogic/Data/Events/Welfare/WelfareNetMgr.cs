@@ -43,7 +43,6 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyIslandGiftData>(Data.Update);
         On<CSNotifyWeekendCommodityConfig>(Data.Update);
         On<CSNotifyWeekendGiftData>(Data.Update);
-        On<CSDeliverWeekendCommodityRes>(m => Ui.ShowAwards(m.BootyAwardList));
         On<CSNotifyDailySuperValueGiftCfg>(Data.Update);
         On<CSNotifyDailySuperValueGiftData>(Data.UpdateDailySuperValueGiftData);
         On<CSNotifyCustomBagConfig>(Data.Update);
@@ -74,14 +73,21 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyCarnivalIconCfg>(SevenDayHappyDataMgr.Instance.Update);
         On<CSNotifyCarnivalTaskCntAwardCfg>(SevenDayHappyDataMgr.Instance.Update);
         On<CSNotifyCarnivalTaskData>(SevenDayHappyDataMgr.Instance.Update);
-        On<CSNotifyChargeBooty>(m =>
-        {
-            if (m.Result.Ret != 0)
-                UISys.Mgr.ShowTipMsg(m.Result);
-            else
-                Ui.ShowAwards(m.BootyList);
-        });
+        OnDelivery<CSNotifyChargeBooty>();
+        OnDelivery<CSDeliverWeekendCommodityRes>();
+        OnDelivery<CSDailySuperValueGiftBuySuccRes>();
+        OnDelivery<CSNotifyCustomBagBuySuccAward>();
+        OnDelivery<CSNotifyDiamondDiyBuySuccAward>();
     }
+
+    /// <summary>What was paid for arrives by itself.</summary>
+    static void OnDelivery<M>()
+        where M : class, IMessage<M>, IAwards, new() =>
+        On<M>(m =>
+        {
+            if (!Net.Refuses(m))
+                Ui.ShowAwards(m.Awards);
+        });
 
     public void RiceFullActCellReq(uint cell) => Request(new CSRiceFullActCellReq { CellID = cell });
 
