@@ -78,16 +78,20 @@ public sealed class SevenDayHappyDataMgr : BaseLogicSys<SevenDayHappyDataMgr>
 
     public string GetDayAwardIcon(int day) => Current.Icons[day]?.IconName ?? "";
 
-    /// <param name="type">1: goals, 2: offers.</param>
-    public CSCarnivalTaskCfgEntry? TaskOf(int day, int type) => Current.Tasks.FirstOrDefault(task => task.Days == day && task.Type == type);
+    static CSCarnivalTaskCfgEntry? TaskOf(CSCarnivalSubTaskCfgEntry row) => Current.Tasks[(int)row.TaskID];
+
+    static IEnumerable<CSCarnivalSubTaskCfgEntry> All(int day, bool gifts) =>
+        Current.Rows.Where(row => IsGift(row) == gifts && TaskOf(row)?.Days == day);
+
+    public string TitleOf(int day, bool gifts) => All(day, gifts).Select(TaskOf).FirstOrDefault()?.TaskTitle ?? "";
 
     /// <summary>What waits first, what was taken last.</summary>
-    public IEnumerable<CSCarnivalSubTaskCfgEntry> RowsOf(CSCarnivalTaskCfgEntry task) =>
-        Current
-            .Rows.Where(row => row.TaskID == task.TaskID)
+    /// <param name="gifts">Offers instead of goals.</param>
+    public IEnumerable<CSCarnivalSubTaskCfgEntry> RowsOf(int day, bool gifts) =>
+        All(day, gifts)
             .OrderBy(row => IsTaken(row) || IsGift(row) && Left(row) == 0)
             .ThenBy(row => !IsDone(row))
-            .ThenBy(row => row.TaskSubID);
+            .ThenBy(row => (row.TaskID, row.TaskSubID));
 
     public static bool IsGift(CSCarnivalSubTaskCfgEntry row) => row.GiftBootyList.AwardItemCnt > 0;
 
@@ -105,14 +109,13 @@ public sealed class SevenDayHappyDataMgr : BaseLogicSys<SevenDayHappyDataMgr>
 
     // ---- red points
     public bool CheckSubTaskHasRed(CSCarnivalSubTaskCfgEntry row) =>
-        Current.Tasks[(int)row.TaskID] is { } task
+        TaskOf(row) is { } task
         && task.Days <= Current.Day
         && (IsGift(row) ? row.SalePrice == 0 && Left(row) > 0 : IsDone(row) && !IsTaken(row));
 
-    public bool CheckTaskHasRed(CSCarnivalTaskCfgEntry? task) =>
-        task != null && Current.Rows.Any(row => row.TaskID == task.TaskID && CheckSubTaskHasRed(row));
+    public bool CheckDayHasRed(int day, bool gifts) => All(day, gifts).Any(CheckSubTaskHasRed);
 
-    public bool CheckTypeHasRed(int type) => Current.Tasks.Any(task => task.Type == type && CheckTaskHasRed(task));
+    public bool CheckTypeHasRed(bool gifts) => Current.Rows.Any(row => IsGift(row) == gifts && CheckSubTaskHasRed(row));
 
     public bool CheckBoxRed() => Current.Boxes.Any(box => Current.Done >= box.TaskCnt && !TaskCntAwardIsTaked(box.TaskCnt));
 

@@ -17,6 +17,9 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
             Chimes = true,
         };
 
+    const int Goals = 1,
+        Offers = 2;
+
     static SevenDayHappyDataMgr Data => SevenDayHappyDataMgr.Instance;
 
     protected override void RegisterEvent() =>
@@ -29,16 +32,12 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
     protected override void OnCreate() =>
         SetTabs(
             m_goPages,
-            SevenDayGoalsUI.Type,
-            new Tab<SevenDayGoalsUI>(
-                SevenDayGoalsUI.Type,
-                Red: () => Data.CheckBoxRed() || Data.CheckTypeHasRed(SevenDayGoalsUI.Type),
-                Icon: "quest"
-            )
+            Goals,
+            new Tab<SevenDayGoalsUI>(Goals, Red: () => Data.CheckBoxRed() || Data.CheckTypeHasRed(gifts: false), Icon: "quest")
             {
                 Name = Translate("要做的|To do"),
             },
-            new Tab<SevenDayOffersUI>(SevenDayOffersUI.Type, Red: () => Data.CheckTypeHasRed(SevenDayOffersUI.Type), Icon: "gift-tea")
+            new Tab<SevenDayOffersUI>(Offers, Red: () => Data.CheckTypeHasRed(gifts: true), Icon: "gift-tea")
             {
                 Name = Translate("茶摊|Stall"),
             }
@@ -48,7 +47,7 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
 }
 
 /// <summary>A row of days, and what belongs to the chosen one.</summary>
-public abstract class SevenDayPage(int type, Mood mood, Who who)
+public abstract class SevenDayPage(bool gifts, Mood mood, Who who)
     : ActivityPage(ActivityType.ACTIVITY_TYPE_CARNIVAL, ID_LABEL_SEVEN_DAY_HELP_CONTENT, TimeLeft.Auto, mood, who)
 {
     protected int Day { get; private set; }
@@ -70,10 +69,10 @@ public abstract class SevenDayPage(int type, Mood mood, Who who)
     protected IEnumerable<CSCarnivalSubTaskCfgEntry> Draw(Rows<SevenDayItem> days)
     {
         if (Day == 0)
-            Day = Data.Days.FirstOrDefault(day => Data.CheckTaskHasRed(Data.TaskOf(day, type)), (int)Data.CurDay);
+            Day = Data.Days.FirstOrDefault(day => Data.CheckDayHasRed(day, gifts), (int)Data.CurDay);
         days.Fill(Data.Days, (cell, day) =>
         {
-            cell.Set(day, Data.GetDayAwardIcon(day), Data.CheckTaskHasRed(Data.TaskOf(day, type)), day > Data.CurDay);
+            cell.Set(day, Data.GetDayAwardIcon(day), Data.CheckDayHasRed(day, gifts), day > Data.CurDay);
             cell.Selected = day == Day;
             cell.Click(() =>
             {
@@ -83,7 +82,7 @@ public abstract class SevenDayPage(int type, Mood mood, Who who)
                 RefreshLater();
             });
         });
-        return Data.TaskOf(Day, type) is { } task ? Data.RowsOf(task) : [];
+        return Data.RowsOf(Day, gifts);
     }
 }
 
@@ -100,16 +99,14 @@ public sealed partial class SevenDayItem : UIWindowWidget
 }
 
 /// <summary>Goals; all that were reached together open boxes.</summary>
-public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, new(5005, 1.25f))
+public sealed partial class SevenDayGoalsUI() : SevenDayPage(gifts: false, Mood.Vale, new(5005, 1.25f))
 {
-    internal const int Type = 1;
-
     protected override string Sub => Translate("做满十八件，茶狐就是你的|Eighteen goals, and the fox stays");
 
     public override void Refresh()
     {
         var goals = Draw(m_days);
-        m_textDay.Set(Data.TaskOf(Day, Type)?.TaskTitle ?? "");
+        m_textDay.Set(Data.TitleOf(Day, gifts: false));
         m_rows.Fill(goals, (row, goal) => row.Draw(
                 ClaimRow.Share(Data.ProgressOf(goal), goal.MaxProgress),
                 goal.TaskBootyList,
@@ -135,10 +132,8 @@ public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, ne
 }
 
 /// <summary>A cup for nothing each day, and things for less than they are worth.</summary>
-public sealed partial class SevenDayOffersUI() : SevenDayPage(Type, Mood.Market, new(5811))
+public sealed partial class SevenDayOffersUI() : SevenDayPage(gifts: true, Mood.Market, new(5811))
 {
-    internal const int Type = 2;
-
     protected override string Sub => Translate("每天第一杯不要钱|The first cup is free each day");
 
     public override void Refresh() => m_offers.Fill(Draw(m_days), (row, offer) => row.Set(offer));
