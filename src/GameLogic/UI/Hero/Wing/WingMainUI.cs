@@ -19,8 +19,14 @@ public sealed partial class WingMainUI()
     protected override void OnCreate() =>
         SetTabs(
             Page<WingMainUIBaseInfoPage>(Levels, ID_LABEL_WING_MAIN_TAB_INFO, "wing"),
-            Page<WingMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_WING_AWAKE),
-            Page<WingMainUISoulPage>(Souls, ID_LABEL_WING_MAIN_TAB_HUAYU, "feather", FUNC_TYPE_WING_SOUL),
+            Page<WingMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_WING_AWAKE) with
+            {
+                Mask = FuncMaskIdDef.WingAwaken,
+            },
+            Page<WingMainUISoulPage>(Souls, ID_LABEL_WING_MAIN_TAB_HUAYU, "feather", FUNC_TYPE_WING_SOUL) with
+            {
+                Mask = FuncMaskIdDef.WingFeather,
+            },
             Page<WingMainUIFashionPage>(Looks, ID_LABEL_WING_MAIN_TAB_FASHION, "robe", FUNC_TYPE_WING_FASION)
         );
 
