@@ -130,7 +130,9 @@ public sealed partial class AstrologyTaskPageUI() : StallWindow(Mood.StarHill, n
 
     public override void Refresh() =>
         m_rows.Fill(
-            Data.Tasks.OrderBy(task => IsTaken(task)).ThenBy(task => !Data.CanGetTaskAward(task.TaskID)).ThenBy(task => task.TaskID),
+            Data.Tasks.OrderBy(task => IsTaken(task))
+                .ThenBy(task => !Data.CanGetTaskAward(task.TaskID))
+                .ThenBy(task => (task.SortNO, task.TaskID)),
             (row, task) =>
                 row.Draw(
                     $"+{task.BootyList.AwardItem.Sum(award => award.AwardItemCnt)}",

@@ -56,7 +56,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
         {
             Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
             Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
-            Mount or Wings => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
+            Mount or Wings when sale.FashionID != 0 => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
             _ => new(sale.ModelID, sale.ModelScale),
         };
         Draw(
