@@ -127,7 +127,8 @@ public sealed partial class FrostTreasureTaskPage()
             Data.GetAdventureDailyTaskCfg()
                 .Select(task => (task, day: true))
                 .Concat(Data.GetAdventureActivityTaskCfg().Select(task => (task, day: false)))
-                .OrderBy(one => ActivityTaskDataMgr.Instance.CheckTaskReceive(one.task.TaskType, one.task.TaskID)),
+                .OrderBy(one => ActivityTaskDataMgr.Instance.CheckTaskReceive(one.task.TaskType, one.task.TaskID))
+                .ThenBy(one => !ActivityTaskDataMgr.Instance.CheckTaskComplete(one.task.TaskType, one.task.TaskID)),
             (row, one) =>
             {
                 var (task, day) = one;
