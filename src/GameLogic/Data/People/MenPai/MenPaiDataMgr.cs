@@ -166,6 +166,9 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     public long TaskEnd => Current.Task.StartTaskTime + (long)(Tables.GetMenPaiTaskCfg(Current.Task.TaskID)?.TaskTime ?? 0);
 
+    /// <summary>1: he can hand it in.</summary>
+    public float TaskDone => 1 - Ui.Ratio(TaskEnd - Now, TaskEnd - Current.Task.StartTaskTime);
+
     public bool IsTaskComplete() => Current.Task.TaskID != 0 && TaskEnd <= Now;
 
     public bool IsTaught => Current.Training.XiuLianType == MenPaiNetMsgMgr.Taught;

@@ -59,6 +59,8 @@ public sealed partial class MenPaiFengluUI() : StallWindow(Mood.Market, new(5824
 /// <summary>What the sect has to do: one thing at a time, and it takes its time.</summary>
 public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
 {
+    SectTask? m_underWay;
+
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiRedChange);
@@ -95,11 +97,21 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
         cell.m_btnDo.SetQuiet(!done && Data.GetDoingTaskId() != 0);
         cell.m_btnDo.Click(() => Take(row.TaskID));
+        cell.m_goBar.Show(doing && !done);
+        if (doing)
+            m_underWay = cell;
         cell.m_textWait.Set(
             done || may && !doing ? ""
             : doing ? UiCaptions.Translate("进行中|Under way")
             : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? "")
         );
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_underWay != null)
+            m_underWay.m_imgBar.Fill = Data.TaskDone;
     }
 
     /// <summary>What is done is paid first, and goes on by itself; what is under way would be lost.</summary>
