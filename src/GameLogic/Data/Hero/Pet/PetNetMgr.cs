@@ -86,10 +86,9 @@ public sealed class PetNetMgr : NetModule<PetNetMgr>
         );
 
     // ---- taming
-    public void PetDomesticateTaskReq(uint taskId) =>
-        Request(new CSReceivePetDomesticateTaskReq { TaskID = taskId }, _ =>
-            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHuntXiuLian)
-        );
+    /// <param name="pleased">Shows what that has brought.</param>
+    public void PetDomesticateTaskReq(uint taskId, Action<CSBootyAwardList> pleased) =>
+        Request(new CSReceivePetDomesticateTaskReq { TaskID = taskId }, reply => pleased(reply.BootyAwardList), awards: false);
 
     public void DomesticateLevelUpReq(Action risen) => Request(new CSPetDomesticateLvUpReq(), _ => risen());
 

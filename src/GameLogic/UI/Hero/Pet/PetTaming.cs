@@ -40,9 +40,47 @@ public sealed partial class PetTamingPage : ChildPageBase
             line.m_textProgress.SetNeed(task.Progress, wish.MaxProgress);
             line.m_claim.Show(done);
             line.m_claim.Set(task.HaveReceive != 0 ? null : new(ID_LABEL_ACHIEVE_GET, Dot: true), () =>
-                PetNetMgr.Instance.PetDomesticateTaskReq(task.TaskID)
+                PetNetMgr.Instance.PetDomesticateTaskReq(task.TaskID, won => Thank(line.m_tfJoy, won))
             );
         });
+    }
+
+    /// <summary>What it has brought is shown when their joy has arrived.</summary>
+    void Thank(Node joy, CSBootyAwardList won)
+    {
+        if (Visible)
+            RunSteps(Fly(joy, won));
+        else
+            Ui.ShowAwards(won);
+    }
+
+    /// <summary>Their joy runs to the bar, which shines where it ends now.</summary>
+    IEnumerable<float> Fly(Node joy, CSBootyAwardList won)
+    {
+        const float burst = 0.15f,
+            flight = 0.3f,
+            shine = 0.35f;
+        var start = joy.Position;
+        var bar = m_progress.m_imgProgress;
+        try
+        {
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHuntXiuLian);
+            SetEffect(joy, CommonEffectID.EffectHuntExpShow);
+            yield return burst;
+            m_tfShine.MoveTo((bar.Fill - 0.5f) * bar.Node.Rect.W, 0);
+            SetEffect(joy, CommonEffectID.EffectHuntExpFly);
+            Tween.Run(joy, flight, t => joy.Position = Vector3.Lerp(start, m_tfShine.Position, t)).Real();
+            yield return flight;
+            SetEffect(m_tfShine, 0u);
+            SetEffect(m_tfShine, CommonEffectID.EffectHuntSlider);
+            yield return shine;
+        }
+        finally
+        {
+            SetEffect(joy, 0u);
+            joy.Position = start;
+            Ui.ShowAwards(won);
+        }
     }
 
     /// <summary>The share of the master's strength first, then what it gives to whom.</summary>
