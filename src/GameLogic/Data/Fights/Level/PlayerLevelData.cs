@@ -60,13 +60,16 @@ public sealed class PlayerLevelData
     static ChapterType Own(ChapterType type) =>
         type is ChapterType.CHAPTER_TYPE_LVYINXIANFENG or ChapterType.CHAPTER_TYPE_TANSHE ? ChapterType.CHAPTER_TYPE_NORMAL : type;
 
-    public ChapterGroupInfo GetChapterGroupInfo(LevelDifficultType difficult, ChapterType type)
+    public ChapterGroupInfo GetChapterGroupInfo(LevelDifficultType difficult, ChapterType type) =>
+        Find(difficult, type) ?? m_groups[(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL)];
+
+    ChapterGroupInfo? Find(LevelDifficultType difficult, ChapterType type)
     {
         if (m_groups.TryGetValue((difficult, Own(type)), out var group))
             return group;
         DLogger.Warning("difficult: {0} ChapterType{1} not exist ", difficult, type);
         DBugly.ReportException("ChapterGroupInfo not find", $"difficult: {difficult} ChapterType{type} not exist ", Environment.StackTrace);
-        return m_groups[(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL)];
+        return null;
     }
 
     public ChapterInfo? GetChapterInfo(LevelDifficultType difficult, int chapterId) =>
@@ -84,9 +87,8 @@ public sealed class PlayerLevelData
     {
         ResetData();
         foreach (var unlocked in levelData.UnlockList)
-            if (m_groups.ContainsKey(((LevelDifficultType)unlocked.Difficult, Own((ChapterType)unlocked.ChapterType))))
-                GetChapterGroupInfo((LevelDifficultType)unlocked.Difficult, (ChapterType)unlocked.ChapterType).UnlockChapterID =
-                    unlocked.ChapterID;
+            if (Find((LevelDifficultType)unlocked.Difficult, (ChapterType)unlocked.ChapterType) is { } group)
+                group.UnlockChapterID = unlocked.ChapterID;
         foreach (var entry in levelData.ChapterDataList)
         {
             if (GetChapterInfo((LevelDifficultType)entry.Chapter.Difficult, entry.Chapter.ChapterID) is not { } info)
