@@ -10,60 +10,60 @@ using ContentBuilder.Release;
 using ContentBuilder.Sounds;
 using ContentBuilder.Tables;
 
-switch (args)
+try
 {
-    case ["sheet", var sheet, var zoom, ..]:
-        ContactSheet.Write(sheet, args.Skip(3), float.Parse(zoom, CultureInfo.InvariantCulture));
-        return 0;
-    case ["feature", var root, var func, var feature]:
-        Skeleton.Write(new(root), func, feature, Console.Out);
-        return 0;
-    case ["features", var root]:
-        File.WriteAllText(Path.Combine(root, FeatureList.Path), FeatureList.Of(new(root)));
-        return 0;
-    case ["figures", var root, var figures, var clip, ..]:
-        FigureSheet.Write(new(root), figures, clip, args[4..]);
-        return 0;
-    case ["icons", var root, var icons, ..]:
-        IconSheet.Write(new(root), icons, args[3..]);
-        return 0;
-    case ["maps", var root, var maps, var row, ..]:
-        MapSheet.Write(new(root), maps, float.Parse(row, CultureInfo.InvariantCulture), args[4..]);
-        return 0;
-    case ["places", var root, var places, var scale, ..]:
-        PlaceSheet.Write(new(root), places, float.Parse(scale, CultureInfo.InvariantCulture), args[4..]);
-        return 0;
-    case ["sounds", var root, var folder, ..]:
-        SoundSheet.Write(new(root), folder, args[3..], Console.Out);
-        return 0;
-    case ["font", var root, var font]:
-        TitleFont.Write(new(root), font);
-        return 0;
-    case ["launcher", var program, var name, var path]:
-        Launcher.Point(program, name, path);
-        return 0;
-    case ["zip", var whole, var zip]:
-        Archive.Pack(whole, zip);
-        return 0;
-    case ["unzip", var packed, var place]:
-        Archive.Unpack(packed, place);
-        return 0;
-    case ["bundles", var root, var made, var bundles, var version, ..]:
-        const string rules = "content/bundles.txt";
-        try
-        {
+    switch (args)
+    {
+        case ["sheet", var sheet, var zoom, ..]:
+            ContactSheet.Write(sheet, args.Skip(3), float.Parse(zoom, CultureInfo.InvariantCulture));
+            return 0;
+        case ["feature", var root, var func, var feature]:
+            Skeleton.Write(new(root), func, feature, Console.Out);
+            return 0;
+        case ["features", var root]:
+            File.WriteAllText(Path.Combine(root, FeatureList.Path), FeatureList.Of(new(root)));
+            return 0;
+        case ["figures", var root, var figures, var clip, ..]:
+            FigureSheet.Write(new(root), figures, clip, args[4..]);
+            return 0;
+        case ["icons", var root, var icons, ..]:
+            IconSheet.Write(new(root), icons, args[3..]);
+            return 0;
+        case ["maps", var root, var maps, var row, ..]:
+            MapSheet.Write(new(root), maps, float.Parse(row, CultureInfo.InvariantCulture), args[4..]);
+            return 0;
+        case ["places", var root, var places, var scale, ..]:
+            PlaceSheet.Write(new(root), places, float.Parse(scale, CultureInfo.InvariantCulture), args[4..]);
+            return 0;
+        case ["sounds", var root, var folder, ..]:
+            SoundSheet.Write(new(root), folder, args[3..], Console.Out);
+            return 0;
+        case ["font", var root, var font]:
+            TitleFont.Write(new(root), font);
+            return 0;
+        case ["launcher", var program, var name, var path]:
+            Launcher.Point(program, name, path);
+            return 0;
+        case ["zip", var whole, var zip]:
+            Archive.Pack(whole, zip);
+            return 0;
+        case ["unzip", var packed, var place]:
+            Archive.Unpack(packed, place);
+            return 0;
+        case ["bundles", var root, var made, var bundles, var version, ..]:
+            const string rules = "content/bundles.txt";
             Packer.Run(
                 new(rules, new Sources(root).Lines(rules)),
                 new(made, bundles, version, args.Skip(5).FirstOrDefault(word => word != "small") ?? "", args.Contains("small")),
                 Console.Out
             );
-        }
-        catch (ContentException e)
-        {
-            Console.Error.WriteLine($"{e.File}({e.Line}): error: {e.Message}");
-            return 1;
-        }
-        return 0;
+            return 0;
+    }
+}
+catch (ContentException e)
+{
+    Console.Error.WriteLine($"{e.File}({e.Line}): error: {e.Message}");
+    return 1;
 }
 if (args.Length < 2)
 {

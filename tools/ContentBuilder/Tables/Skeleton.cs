@@ -11,7 +11,8 @@ namespace ContentBuilder.Tables;
 /// </summary>
 static partial class Skeleton
 {
-    const string Functions = "content/tables/common/FuncOpenConfig.csv";
+    const string Functions = "content/tables/common/FuncOpenConfig.csv",
+        Modules = "src/GameLogic/App/DataCenter/DataCenterSys.Modules.cs";
 
     /// <param name="name">As its messages and tables begin: "Spirit".</param>
     public static void Write(Sources sources, string func, string name, TextWriter told)
@@ -31,6 +32,7 @@ static partial class Skeleton
         var lines = sources.Lines(Functions);
         string opening = lines.FirstOrDefault(line => line.StartsWith(func + ","))
             ?? throw new ContentException(Functions, 0, $"has no function {func}");
+        string[] names = opening.Split(',');
 
         var tables = new StringBuilder(
             $"# All that {file} need: what opens them, the letter that greets, their things and tables.\n\n[FuncOpenConfig]\n"
@@ -71,6 +73,7 @@ static partial class Skeleton
 
             namespace LocalServer.Features;
 
+            /// <summary>{{names[2]}}.</summary>
             static class {{name}}
             {
                 public static void Register(Router router)
@@ -91,7 +94,7 @@ static partial class Skeleton
 
             """
         );
-        Add(
+        bool isNew = Add(
             $"src/GameLogic/Data/Hero/{name}/{name}NetMgr.cs",
             $$"""
             namespace GameLogic;
@@ -106,7 +109,11 @@ static partial class Skeleton
 
             """
         );
-        string[] names = opening.Split(',');
+        if (isNew)
+            File.WriteAllText(
+                sources.Full(Modules),
+                sources.Text(Modules).Replace("\n        ];", $"\n            {name}NetMgr.Instance,\n        ];")
+            );
         Add($"src/GameLogic/UI/Hero/{name}/{name}.ui", $"{name}UI \"{names[1]}|{names[2]}\"\n");
         Add(
             $"src/GameLogic/UI/Hero/{name}/{name}UI.cs",

@@ -3,7 +3,7 @@ namespace GameLogic;
 public sealed partial class DataCenterSys
 {
     /// <summary>In this order they start, are ticked and hear of a logout.</summary>
-    static IDataCenterModule[] AllModules() =>
+    internal static IDataCenterModule[] AllModules() =>
         [
             ShopDataMgr.Instance,
             MenPaiDataMgr.Instance,
