@@ -6,7 +6,7 @@ namespace LocalServer;
 
 /// <summary>
 /// What the operator sets up: offers, activities, tasks and what they pay. One JSON list of records for each, in the folder World,
-/// with the records' own field names. What belongs to one feature stands in a file of its own: Tasks.Pets.json adds to Tasks.json.
+/// with the records' own field names. What belongs to one feature stands in a file of its own: Tasks.Galaxy.json adds to Tasks.json.
 /// A text is {"zh": "..", "en": ".."}, an award list [[type, id, count], ..].
 /// </summary>
 sealed class Authored(bool english)

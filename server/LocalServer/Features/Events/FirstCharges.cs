@@ -65,6 +65,7 @@ static class FirstCharges
                     ShowText = royal.Desc,
                 }
             );
+            // only a run that the role knows of can owe him something when it is over
             foreach (var type in s_gifts)
                 if (player.RunOf(type) is { } run)
                     player.Role!.CountsIn(run);

@@ -223,6 +223,7 @@ static class Friends
         return Refusal.None;
     }
 
+    /// <summary>The table holds half the size of the list.</summary>
     static bool IsFull(Side side, ulong id) => side.People.Of(id).Friends.Count >= 2 * side.Limits.FriendCntLimit;
 
     static void Befriend(Side side, ulong id)
