@@ -136,7 +136,7 @@ public partial class FlyBullet
             m_firstIgnorActor = null;
             return true;
         }
-        if (ReferenceEquals(actor, m_lastHitActor) && m_lastHitActorTime + m_impcatMinInteravl > now)
+        if (ReferenceEquals(actor, m_lastHitActor) && m_lastHitActorTime + m_minHitInterval > now)
             return true;
         m_lastHitActor = actor;
         m_lastHitActorTime = now;

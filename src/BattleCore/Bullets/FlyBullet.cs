@@ -19,7 +19,7 @@ public partial class FlyBullet : Bullet
     private bool m_maskActor;
     private ActorEntity? m_lastHitActor;
     private FP m_lastHitActorTime;
-    private FP m_impcatMinInteravl;
+    private FP m_minHitInterval;
     private bool m_reachDest;
     private FP m_waitFreeTime;
     private TSVector m_lastCheckPos;
@@ -86,7 +86,7 @@ public partial class FlyBullet : Bullet
         m_reachDest = false;
         m_waitFreeTime = FP.Zero;
         m_nextReflectHitActor = null;
-        m_impcatMinInteravl = impact.m_impcatMinInteravl;
+        m_minHitInterval = impact.m_impcatMinInteravl;
         m_lastHitActor = p.firstIgnorActor;
         m_lastHitActorTime = now;
         m_lastCheckPos = p.fromCastBullet ? m_caster!.Position : p.initPos;

@@ -54,7 +54,7 @@ public class LightChainBullet : Bullet
     private SkillLightChainData m_bulletData = null!;
     private ActorEntity? m_lastHitActor;
     private FP m_lastHitActorTime;
-    private FP m_impcatMinInteravl;
+    private FP m_minHitInterval;
     private FP m_startFlyTime;
     private TSVector m_startPos;
     private ActorEntity? m_bindActor;
@@ -95,7 +95,7 @@ public class LightChainBullet : Bullet
         m_firstSelectActor = p.firstSelectActor;
         m_lastHitActor = null;
         m_lastHitActorTime = FP.Zero;
-        m_impcatMinInteravl = impact.m_impcatMinInteravl;
+        m_minHitInterval = impact.m_impcatMinInteravl;
         m_damageRatio = impact.m_damageRatio * p.damageRatio;
         m_lockTarget = p.target;
         if (!BindPosition(p.initPos))
@@ -270,7 +270,7 @@ public class LightChainBullet : Bullet
 
     private void ProcessHitActor(FP now, ActorEntity actor, TSVector flyDir)
     {
-        if (ReferenceEquals(actor, m_lastHitActor) && m_lastHitActorTime + m_impcatMinInteravl > now)
+        if (ReferenceEquals(actor, m_lastHitActor) && m_lastHitActorTime + m_minHitInterval > now)
             return;
         m_lastHitActor = actor;
         m_lastHitActorTime = now;

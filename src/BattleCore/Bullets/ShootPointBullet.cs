@@ -13,7 +13,7 @@ public class ShootPointBullet : Bullet
         CircleEx,
     }
 
-    private readonly ShootPointShieldFunc m_shiledFunc = new();
+    private readonly ShootPointShieldFunc m_shieldFunc = new();
     private readonly ShootPointDamageFunc m_damageFunc = new();
     public SkillElemShootPoint m_elemData = null!;
     private ActorEntity? m_bindActor;
@@ -110,8 +110,8 @@ public class ShootPointBullet : Bullet
         if (m_elemData.m_disableImpact)
         {
             int layer = ActorEntityLayer.GetShiledLayer(m_casterSide, out int tag);
-            m_shiledFunc.Init(Context, m_elemData.m_shootTestParam, layer, tag);
-            return m_shiledFunc;
+            m_shieldFunc.Init(Context, m_elemData.m_shootTestParam, layer, tag);
+            return m_shieldFunc;
         }
         m_damageFunc.Init(
             Context,

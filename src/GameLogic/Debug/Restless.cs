@@ -332,7 +332,7 @@ public sealed class Restless : SoberPlayer
     /// <summary>After the first rounds everything has been seen once, and nothing may grow any more.</summary>
     void Measure()
     {
-        const int Known = 3;
+        const int FirstRounds = 3;
         // what only the cache holds is no growth
         UISys.ForgetUnseen();
         long memory = GC.GetTotalMemory(forceFullCollection: true);
@@ -341,9 +341,9 @@ public sealed class Restless : SoberPlayer
             $"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, "
                 + $"{UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}"
         );
-        if (m_rounds == Known)
+        if (m_rounds == FirstRounds)
             (m_memory, m_nodes) = (memory, nodes);
-        if (m_rounds > Known && (memory > m_memory + MostGrowth || nodes > m_nodes + MostNodes))
+        if (m_rounds > FirstRounds && (memory > m_memory + MostGrowth || nodes > m_nodes + MostNodes))
             throw new UnreachableException($"from {m_memory >> 20} MiB and {m_nodes} nodes to {memory >> 20} MiB and {nodes}");
     }
 }

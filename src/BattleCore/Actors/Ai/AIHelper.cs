@@ -60,13 +60,13 @@ public static class AIHelper
         out TSVector pos,
         FP maxDistance,
         FP radius,
-        bool reoundDir,
+        bool rebound,
         int layerMask = 0
     )
     {
         if (RaycastScene(context, startPos, dir, maxDistance, out PhyHitInfo hit))
         {
-            if (reoundDir)
+            if (rebound)
                 dir = TSVector.Reflect(dir, hit.normal);
             pos = hit.point + hit.normal * radius;
         }

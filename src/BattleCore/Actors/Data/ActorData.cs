@@ -14,8 +14,8 @@ public sealed partial class ActorData : ActorEntityCmpt
     private FP m_hpPercent;
     private long m_hp;
     private int m_mp;
-    private int m_shiled;
-    private int m_shiledNew;
+    private int m_shield;
+    private int m_shieldNew;
     private int m_noDeathCount;
     private int m_noDeathCountNew;
     private int m_needLearnBuffID;
@@ -88,31 +88,31 @@ public sealed partial class ActorData : ActorEntityCmpt
 
     public int Shield
     {
-        get => m_shiled;
+        get => m_shield;
         set
         {
-            if (m_shiled == value)
+            if (m_shield == value)
                 return;
-            int old = m_shiled;
-            m_shiled = Math.Max(value, 0);
-            BLogger.Info("---------------shield value: {0}", m_shiled);
-            ActorEntityEventHelper.SendShieldChg(m_actor, old + m_shiledNew, m_shiled + m_shiledNew);
+            int old = m_shield;
+            m_shield = Math.Max(value, 0);
+            BLogger.Info("---------------shield value: {0}", m_shield);
+            ActorEntityEventHelper.SendShieldChg(m_actor, old + m_shieldNew, m_shield + m_shieldNew);
         }
     }
 
     /// <summary>Spent before <see cref="Shield"/>, and limited by an attribute.</summary>
     public int ShieldNew
     {
-        get => m_shiledNew;
+        get => m_shieldNew;
         set
         {
-            if (m_shiledNew == value)
+            if (m_shieldNew == value)
                 return;
-            int old = m_shiledNew;
+            int old = m_shieldNew;
             long limit = Math.Min((long)m_attrData.MaxHP * (long)m_attrData.ShieldUpLimit, int.MaxValue);
-            m_shiledNew = (int)Math.Max(0, Math.Min(value, limit));
-            BLogger.Info("---------------shieldNew value: {0}", m_shiledNew);
-            ActorEntityEventHelper.SendShieldChg(m_actor, old + m_shiled, m_shiledNew + m_shiled);
+            m_shieldNew = (int)Math.Max(0, Math.Min(value, limit));
+            BLogger.Info("---------------shieldNew value: {0}", m_shieldNew);
+            ActorEntityEventHelper.SendShieldChg(m_actor, old + m_shield, m_shieldNew + m_shield);
         }
     }
 

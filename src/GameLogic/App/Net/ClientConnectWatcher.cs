@@ -13,7 +13,7 @@ public sealed class ClientConnectWatcher(GameClient client)
 {
     ClientConnectWatcherStatus m_status;
     float m_statusTime = GameTime.unscaledTime;
-    int m_reconnetCnt;
+    int m_reconnectCnt;
     int m_disconnectReason;
     bool m_enable;
 
@@ -43,7 +43,7 @@ public sealed class ClientConnectWatcher(GameClient client)
     void Reset()
     {
         Status = ClientConnectWatcherStatus.StatusInit;
-        m_reconnetCnt = 0;
+        m_reconnectCnt = 0;
     }
 
     public void OnReConnect()
@@ -65,16 +65,16 @@ public sealed class ClientConnectWatcher(GameClient client)
         switch (m_status)
         {
             case ClientConnectWatcherStatus.StatusInit
-                when m_reconnetCnt > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GameClientAutoReconnectCount):
+                when m_reconnectCnt > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GameClientAutoReconnectCount):
                 Status = ClientConnectWatcherStatus.StatusReconnectConfirm;
-                m_reconnetCnt++;
+                m_reconnectCnt++;
                 UISys.Mgr.ShowWindowAsync<Tip_NetDisconn>(w => w.SetErrCode(m_disconnectReason));
                 break;
             case ClientConnectWatcherStatus.StatusInit:
-                if (m_reconnetCnt == 0)
+                if (m_reconnectCnt == 0)
                     m_disconnectReason = client.LastNetErrCode;
                 Status = ClientConnectWatcherStatus.StatusReconnectAuto;
-                m_reconnetCnt++;
+                m_reconnectCnt++;
                 CheckClientVersion();
                 client.Reconnect();
                 break;
