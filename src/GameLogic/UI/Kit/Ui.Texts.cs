@@ -18,6 +18,9 @@ public static partial class Ui
             _ => value,
         };
 
+    /// <summary>A best score: 12,345, or that there is none yet.</summary>
+    public static string Score(uint score) => score == 0 ? GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", s_inv);
+
     /// <summary>3/5, the first in the colour of enough or short.</summary>
     public static void SetNeed(this Text label, long have, long need) => label.SetNeed($"{have}", $"{need}", have >= need);
 

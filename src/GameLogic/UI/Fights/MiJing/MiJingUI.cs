@@ -46,8 +46,8 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     public override void Refresh()
     {
         var own = Data.GetMiJingData();
-        m_textMyTop.Set(Score(own.BestScoreHis));
-        m_textMyTodayTop.Set(Score(own.BestScoreToday));
+        m_textMyTop.Set(Ui.Score(own.BestScoreHis));
+        m_textMyTodayTop.Set(Ui.Score(own.BestScoreToday));
         m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(Data.GetMiJingChapterConfig()?.BootyID ?? 0));
         m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), Data.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
@@ -61,18 +61,10 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         );
     }
 
-    static string Score(uint score) =>
-        score == 0 ? Ui.GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
-
-    /// <summary>While nobody has been there today, the player himself stands before the fog.</summary>
     void ShowTop(CSPlayerRankData? top)
     {
-        string rank = top == null ? "" : Translate("今日榜首|Top today");
-        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
-            m_stage.SetSelf(rank);
-        else
-            m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
-        m_textTodayTop.Set(Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
+        m_stage.SetTopOfToday(top);
+        m_textTodayTop.Set(Ui.Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
     }
 
     void OnClickFightBtn()

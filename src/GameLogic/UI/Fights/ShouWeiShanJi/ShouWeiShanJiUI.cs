@@ -64,8 +64,8 @@ public sealed partial class ShouWeiShanJiUI()
             Way.To(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ, "cur_jade"),
             new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>())
         );
-        m_textMyTop.Set(Score(own.MaxScore));
-        m_textMyTodayTop.Set(Score(own.DailyMaxScore));
+        m_textMyTop.Set(Ui.Score(own.MaxScore));
+        m_textMyTodayTop.Set(Ui.Score(own.DailyMaxScore));
         m_textTokens.Set(ShouWeiShanJiDataMgr.Tokens);
         m_textLeftTime.CountDown(
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
@@ -86,17 +86,10 @@ public sealed partial class ShouWeiShanJiUI()
             cell.ActiveNum(false); // how much comes depends on the score
     }
 
-    static string Score(uint score) =>
-        score == 0 ? Ui.GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
-
     void ShowTop(CSPlayerRankData? top)
     {
-        string rank = top == null ? "" : Translate("今日榜首|Top today");
-        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
-            m_stage.SetSelf(rank);
-        else
-            m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
-        m_textTodayTop.Set(Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
+        m_stage.SetTopOfToday(top);
+        m_textTodayTop.Set(Ui.Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
     }
 
     void OnClickDiffUpBtn()

@@ -45,4 +45,14 @@ public sealed partial class FigureStage
         );
         Stand(Hero, HeroSize);
     }
+
+    /// <summary>Whoever leads today. While nobody does, the player himself stands there, without a rank.</summary>
+    public void SetTopOfToday(CSPlayerRankData? top)
+    {
+        string rank = top == null ? "" : UiCaptions.Translate("今日榜首|Top today");
+        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
+            SetSelf(rank);
+        else
+            SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
+    }
 }
