@@ -6,8 +6,11 @@ public class RecordTests
     [Fact]
     public void The_files_declare_what_client_and_server_agreed_on()
     {
-        Assert.Equal(1718, Layouts.All.Count(c => c.IsMessage));
-        Assert.Equal(1718, CSPkgBody.Ids.Length);
+        const int messages = 1718;
+        int declared = Layouts.All.Count(c => c.IsMessage);
+        Assert.True(declared >= messages, $"{messages - declared} messages are gone that other servers know");
+        Assert.True(declared == messages, $"with new messages, write {declared} here, and the highest id below");
+        Assert.Equal(messages, CSPkgBody.Ids.Length);
         string[] own = ["BossShowConfig", "CalendarConfig", "GuideStepConfig", "LetterConfig", "LetterGift", "SpenderConfig"];
         Assert.Equal(391, Layouts.All.Count(c => c.Namespace == "ResDef" && !own.Contains(c.Name)));
         Assert.Equal(96, Layouts.All.Count(c => c is { Namespace: "BattleCore", Kind: WireKind.Table } && c.Name != "BattleLvUpConfig"));
