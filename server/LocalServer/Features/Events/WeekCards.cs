@@ -211,7 +211,7 @@ static class WeekCards
         var (server, counts) = (player.Server, player.Role!.CountsIn(run));
         var gifts = s_gems.Gifts(server);
         if (all)
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyDiamondWeekCardCfg
                 {
                     BuyCardMoneyType = (int)Money,
