@@ -32,6 +32,7 @@ public sealed class ServerProcessTests : IDisposable
         {
             Assert.True(SpinWait.SpinUntil(() => !server.IsAway, TimeSpan.FromSeconds(30)));
             var asked = new Uri(server.Address + "/dir?uin=1");
+            Assert.True(asked.Port < 32768, "a connection of another program could take its port while it is away");
             using var stranger = await http.GetAsync(asked);
             using var friend = await http.GetAsync(new WorldSecret(word).Sign(asked));
             Assert.Equal((HttpStatusCode.Forbidden, HttpStatusCode.OK), (stranger.StatusCode, friend.StatusCode));

@@ -170,23 +170,26 @@ sealed class ServerProcess : IDisposable
         }
     }
 
-    /// <summary>Web services listen here, the game server on the next one.</summary>
+    /// <summary>
+    /// Web services listen here, the game server on the next one. Systems give higher ports to outgoing connections, which would keep a
+    /// server that died from coming back on its own.
+    /// </summary>
     static int FreePort()
     {
+        const int lowest = 20000,
+            highest = 32000;
         while (true)
         {
-            using var first = new TcpListener(IPAddress.Loopback, 0);
-            first.Start();
-            int port = ((IPEndPoint)first.LocalEndpoint).Port;
-            if (port == IPEndPoint.MaxPort)
-                continue;
+            int port = Random.Shared.Next(lowest, highest);
+            using var first = new TcpListener(IPAddress.Loopback, port);
             using var next = new TcpListener(IPAddress.Loopback, port + 1);
             try
             {
+                first.Start();
                 next.Start();
                 return port;
             }
-            catch (SocketException) { }
+            catch (SocketException e) when (e.SocketErrorCode is SocketError.AddressAlreadyInUse or SocketError.AccessDenied) { }
         }
     }
 
