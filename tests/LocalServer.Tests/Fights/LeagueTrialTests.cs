@@ -88,6 +88,24 @@ public class LeagueTrialTests
         Assert.Equal([125911], role.Letters.Where(letter => letter.Key % 1000000 == 5259).Select(letter => letter.Value.Booty));
     }
 
+    [Fact]
+    public async Task Who_has_fought_for_a_league_that_is_gone_is_paid_on_Monday()
+    {
+        using var world = new World();
+        using var client = await world.Enter("founder");
+        var role = world.OldHand(client);
+        role.Diamond = 10_000;
+        Assert.Equal(0, client.Try(new CSCreateLeagueReq { LeagueName = "Short Song" }));
+        ulong league = world.Server.Leagues.Of(role.Id)!.Id;
+        world.Server.Leagues.Find(league)!.Trial.Strike(role.Id, role.Name, 1);
+        Assert.Equal(0, client.Try(new CSLeagueLeaveReq()));
+        Assert.Null(world.Server.Leagues.Find(league));
+        Clock.Ahead += 7 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Contains(5259ul, role.Letters.Keys);
+        Assert.DoesNotContain(world.Server.Leagues.Ever, one => one.Id == league);
+    }
+
     /// <summary>Else more strength would be worth nothing to the league.</summary>
     [Fact]
     public async Task Nobody_finishes_the_boss_however_strong_he_has_become()

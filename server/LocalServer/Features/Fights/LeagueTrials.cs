@@ -136,11 +136,11 @@ static class LeagueTrials
     public static void StartWeek(Server server, LeagueBook book)
     {
         int week = Clock.ThisWeek;
-        if (book.All.All(league => league.Trial.Since == week))
+        if (book.Ever.All(league => league.Trial.Since == week))
             return;
-        uint boss = book.All.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss
+        uint boss = book.Ever.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss
             ?? Lot.Draw([.. server.Tables.Rows<LeagueBossConfig>()], row => row.Weight).BossID;
-        foreach (var (rank, league) in book.All.OrderByDescending(league => league.Trial.Damage).Index())
+        foreach (var (rank, league) in book.Ever.OrderByDescending(league => league.Trial.Damage).Index())
         {
             if (league.Trial.Since == week)
                 continue;
@@ -156,11 +156,12 @@ static class LeagueTrials
     static void Pay(Player player, LeagueBook book)
     {
         int? best = null;
-        foreach (var league in book.All)
+        foreach (var league in book.Ever)
             if (league.Owed.Remove(player.Role!.Id, out int rank))
                 best = Math.Min(best ?? rank, rank);
         if (best == null)
             return;
+        book.Clear();
         book.Save();
         if (
             player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= best && best <= row.MaxRank) is

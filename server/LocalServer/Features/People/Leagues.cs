@@ -348,7 +348,7 @@ static class Leagues
         if (led)
             league.Against.Clear();
         if (league.Members.Count == 0)
-            book.Remove(league);
+            book.Clear();
         else if (led)
             league
                 .Members.OrderBy(member => server.People.IsResident(member.Key))

@@ -89,9 +89,12 @@ sealed class LeagueBook
     }
 
     public Lock Lock { get; } = new();
-    public IEnumerable<League> All => m_all.Values;
+    public IEnumerable<League> All => Ever.Where(league => league.Members.Count > 0);
 
-    public League? Find(ulong id) => m_all.GetValueOrDefault(id);
+    /// <summary>Also those that everybody has left: whoever has fought for them is still paid.</summary>
+    public IEnumerable<League> Ever => m_all.Values;
+
+    public League? Find(ulong id) => m_all.GetValueOrDefault(id) is { Members.Count: > 0 } league ? league : null;
 
     public League? Of(ulong role) => m_all.Values.FirstOrDefault(league => league.Members.ContainsKey(role));
 
@@ -107,7 +110,12 @@ sealed class LeagueBook
         return m_all[league.Id] = league;
     }
 
-    public void Remove(League league) => m_all.Remove(league.Id);
+    /// <summary>Forgets those that are left and owe nothing.</summary>
+    public void Clear()
+    {
+        foreach (var league in Ever.Where(one => one.Members.Count + one.Owed.Count + one.Trial.Members.Count == 0).ToArray())
+            m_all.Remove(league.Id);
+    }
 
     public void Save() => m_accounts.Share(Key, m_all.Values.ToList());
 
