@@ -74,6 +74,26 @@ public class WorldBossTests
     }
 
     [Fact]
+    public async Task Places_are_shown_until_the_next_one_wakes()
+    {
+        const int monday = 0;
+        CycleDay.Begin(monday);
+        using var world = new World();
+        using var client = await world.Enter("striker");
+        var role = world.OldHand(client);
+        world.Server.Boss.Now.Harm[role.Id] = long.MaxValue / 2;
+        Clock.Ahead += Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.Equal(110311, role.Letters[5103].Booty);
+        Assert.Equal(
+            1,
+            client
+                .Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_WORLD_BOSS, TopCnt = 5 })
+                .SelfData.Ranking
+        );
+    }
+
+    [Fact]
     public async Task A_blow_that_ends_after_his_time_neither_settles_him_again_nor_hurts_the_next()
     {
         using var world = new World();

@@ -105,7 +105,7 @@ static class WorldBosses
         {
             if (book.Now.Since <= Clock.Now && book.Now.Ends > Clock.Now) // one of a day that has not come: the clock was ahead
                 return run == null ? null : book.Now;
-            if (book.Now.Harm.Count > 0)
+            if (!book.Now.IsSettled)
                 Settle(server, book);
             if (run == null)
                 return null;
@@ -271,7 +271,7 @@ static class WorldBosses
         long[] all = [.. server.People.Residents.Select(role => ByResident(role, boss, boss.Ends)), .. boss.Harm.Values];
         foreach (var (id, harm) in boss.Harm)
             boss.Owed[id] = new(1 + all.Count(other => other > harm), stage);
-        boss.Harm.Clear();
+        boss.IsSettled = true;
         book.Save();
     }
 

@@ -22,6 +22,9 @@ sealed class SharedBoss
     public long Measure { get; set; }
     public Dictionary<ulong, long> Harm { get; set; } = [];
 
+    /// <summary>Its places are counted. They are shown until the next one wakes.</summary>
+    public bool IsSettled { get; set; }
+
     /// <summary>Unclaimed prizes of the last round, by role: rank and last stage beaten.</summary>
     public Dictionary<ulong, Prize> Owed { get; set; } = [];
 
