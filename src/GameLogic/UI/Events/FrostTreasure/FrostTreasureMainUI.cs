@@ -119,7 +119,11 @@ public sealed partial class FrostTreasureTaskPage()
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_textDaily.CountDownAgain(() => TimeUtil.NextMidnight, TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese));
+        // none follow those of the last day
+        m_textDaily.CountDownAgain(
+            () => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE) < TimeUtil.NextMidnight ? null : TimeUtil.NextMidnight,
+            TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese)
+        );
     }
 
     public override void Refresh() =>
