@@ -63,6 +63,7 @@ public class AccountTests
     public void The_back_key_closes_what_lies_over_the_title_before_it_ends_the_game()
     {
         GameRun.Until<MainLoginUI>();
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the last answer");
         var title = UISys.Mgr.GetWindow<MainLoginUI>()!;
         title.m_accountLogin.Show(true);
         title.m_notifyWidget.Show(true);
@@ -71,7 +72,8 @@ public class AccountTests
         Assert.True(title.Back());
         Assert.False(title.m_accountLogin.Visible);
         Assert.False(title.Back());
-        title.m_accountLogin.Show(true);
+        GameRun.Click("m_btnSwitchAccount"); // calls the login back, though nobody has logged in yet
+        Assert.True(title.m_accountLogin.Visible);
     }
 
     [Fact]

@@ -192,12 +192,14 @@ public sealed partial class MainLoginUI : UIWindow
 
     void OnClickSwitchAccountBtn()
     {
-        if (!DZylLib.IsSDKVersion())
-            Data.AuthMgr.OnPlatformLogout();
-        else if (Data.AuthMgr.IsAuthSuccess)
+        if (Data.AuthMgr.IsAuthSuccess && DZylLib.IsSDKVersion())
             DZylLib.GameToPlatformLogout();
-        else
+        else if (Data.AuthMgr.IsAuthSuccess)
+            Data.AuthMgr.OnPlatformLogout();
+        else if (DZylLib.IsSDKVersion())
             DZylLib.Login();
+        else
+            m_accountLogin.Show(true);
     }
 
     void OnLoadDirSuccess()
