@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>Account name and password. What the player last used stands there already.</summary>
 public sealed partial class AccountLoginWidget
 {
+    /// <summary>Letters of a name or a password; more than two such texts would not fit into the line of the request.</summary>
+    const int Longest = 256;
+
     static QuickAuthSaveData Saved => ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
 
     protected override void RegisterEvent() => On(ILoginUI_Event.OnAuthSuccess, () => Show(false));
@@ -11,6 +14,7 @@ public sealed partial class AccountLoginWidget
     {
         DPlatform.OnGameAppLoaded();
         m_inputPwd.Password = true;
+        (m_inputUser.Limit, m_inputPwd.Limit) = (Longest, Longest);
         m_inputUser.SetSilently(Saved.m_uuid ?? "");
         m_inputPwd.SetSilently(Saved.m_pwd ?? "");
         m_inputUser.Ended.Add(end =>
