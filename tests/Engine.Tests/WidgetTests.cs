@@ -190,6 +190,11 @@ public class WidgetTests : EngineTest
         Dev.Step();
         Assert.Equal(-40, left.Find("caret")!.Anchored.Y, 0.01f);
         field.Focus();
+        Device.Clipboard = ""; // or a picture
+        Hands.Keys.Add(Key.Control);
+        Dev.Press(Key.V);
+        Hands.Keys.Remove(Key.Control);
+        Assert.Equal("<ab玉", field.Value);
         Dev.Type("x");
         Assert.Equal("x", field.Value);
         Dev.Touch(0, new(5, 5));

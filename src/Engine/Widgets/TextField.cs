@@ -207,8 +207,8 @@ public sealed class TextField : ValueWidget<string>
             Device.Clipboard = selected;
         if (Input.PressedRaw(Key.X) && selected.Length > 0)
             Insert("");
-        if (Input.PressedRaw(Key.V))
-            Insert(Device.Clipboard);
+        if (Input.PressedRaw(Key.V) && Device.Clipboard is { Length: > 0 } pasted)
+            Insert(pasted);
     }
 
     void Go(int to)
