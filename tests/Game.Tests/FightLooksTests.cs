@@ -244,6 +244,17 @@ public sealed class FightLooksTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_that_comes_up_while_the_player_is_away_waits_for_him()
+    {
+        GameRun.Enter("onlooker");
+        Hands.Away = true;
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
+        GameRun.Until<PauseUI>();
+        Hands.Away = false;
+        Assert.Equal((true, false), (BattleSys.Instance.IsPause, UISys.Mgr.CheckWindowValid<LoadingUI>(false)));
+    }
+
+    [Fact]
     public void A_fighter_without_looks_is_forgotten_and_the_fight_goes_on()
     {
         var entity = EnterFight().BindEntity;

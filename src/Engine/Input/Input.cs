@@ -48,8 +48,8 @@ public static class Input
     public static Vector2 Mouse { get; private set; }
     public static IReadOnlyList<Pointer> Pointers => Engine.Pointers.Held;
 
-    /// <summary>In this frame the player has turned to another window.</summary>
-    public static bool Deserted { get; private set; }
+    /// <summary>The player does something in another window.</summary>
+    public static bool Away => state.Away;
 
     public static bool Pressed(Key key) => TextField.Focused is null && PressedRaw(key);
 
@@ -84,7 +84,6 @@ public static class Input
     internal static void Read(InputState now)
     {
         now = now with { Away = now.Away || Hands.Away };
-        Deserted = now.Away && !state.Away;
         state = now;
         if (now.Closing)
             App.Quit();

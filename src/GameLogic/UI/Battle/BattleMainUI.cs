@@ -168,6 +168,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     float m_forgotten,
         m_pingTime;
+    bool m_isDeserted;
 
     protected override void OnUpdate()
     {
@@ -180,9 +181,18 @@ public sealed partial class BattleMainUI : UIWindow
         ShowWay();
         ShowPing();
         LeadHome();
+        WaitForPlayer();
+    }
+
+    /// <summary>Who turns to another window, be it before the fight has come up, finds it as he left it.</summary>
+    void WaitForPlayer()
+    {
         // where others fight along, or on the islands of the arena, nothing would wait behind the window
-        if (Engine.Input.Deserted && m_btnPause.Node.Active && !Battle.IsMulti() && !Battle.IsMHZB && !Ui.BattlePaused)
+        bool canWait = m_btnPause.Node.Active && !Battle.IsMulti() && !Battle.IsMHZB && !UISys.Mgr.CheckWindowValid<LoadingUI>(false);
+        bool deserted = Engine.Input.Away && canWait;
+        if (deserted && !m_isDeserted && !Ui.BattlePaused)
             OnClickPauseBtn();
+        m_isDeserted = deserted;
     }
 
     /// <summary>Only where others fight along, and only when it can be felt.</summary>
