@@ -21,23 +21,23 @@ static class Leftovers
     /// <summary>Before anything else: the next run forgets what was done in the last one.</summary>
     public static void Send(Player player)
     {
-        List<CSBootyAwardItem> left = [];
+        // tasks of the last day lead along the passes of runs that ended with it
+        List<CSBootyAwardItem> left = [.. TakeDay(player)];
         foreach (var (activity, counts) in player.Role!.Runs.ToArray())
             if (DebtsOf(player.Server, activity) is { } debts)
                 Settle(player, activity, counts, debts, left);
-        SettleDay(player, left);
+        player.Role.Counts.BeginDay();
         Send(player, left);
     }
 
     /// <summary>Of the last day on which he was here.</summary>
-    static void SettleDay(Player player, List<CSBootyAwardItem> left)
+    static IEnumerable<CSBootyAwardItem> TakeDay(Player player)
     {
         var counts = player.Role!.Counts;
         int day = counts.Day;
-        if (day == 0 || day >= Clock.Day)
-            return;
-        left.AddRange(Claim.TakeRest(counts, day, player.Server.Router.DayDebts.SelectMany(claims => claims(player, day))));
-        counts.BeginDay();
+        return day == 0 || day >= Clock.Day
+            ? []
+            : Claim.TakeRest(counts, day, player.Server.Router.DayDebts.SelectMany(claims => claims(player, day)));
     }
 
     public static void Send(Player player, IEnumerable<CSBootyAwardItem> left)
