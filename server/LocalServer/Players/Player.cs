@@ -151,7 +151,7 @@ sealed class Player(Server server, uint uin)
 
     /// <summary>Online time of the last day, to its midnight if he stayed up.</summary>
     public long SecondsOn(int day) =>
-        Role!.Counts.On(day, Here) + Math.Max(0, (long)Clock.BeginOf(day + 1) - Math.Max(m_here, Clock.BeginOf(day)));
+        Role!.Counts.On(day, Here) + (IsAway ? 0 : Math.Max(0, (long)Clock.BeginOf(day + 1) - Math.Max(m_here, Clock.BeginOf(day))));
 
     /// <summary>Changes the role from any thread: at once when its lock is free, else at the end of the running request.</summary>
     public void Do(Action<Role> what)

@@ -72,6 +72,26 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task A_payment_for_somebody_who_sleeps_leaves_him_what_he_has_earned_the_day_before()
+    {
+        const ulong leftovers = 5030;
+        using var world = new World(developer: true);
+        var client = await world.Enter("sleeper");
+        var role = world.OldHand(client);
+        role.Did(Players.Deed.Battle, 3);
+        client.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.AllPresent().Length == 0, 10000));
+        role.Letters.Clear();
+        string id = (await Get(world, $"/order?uin={role.Uin}&goodid=1001")).GetProperty("OrderID").GetString()!;
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal(0, (await Get(world, $"/pay?app_order_id={id}&amount=6")).GetProperty("ret").GetInt32());
+        using var again = await world.Enter("sleeper");
+        again.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.Equal(1, role.Counts.Ever("task 6.602"));
+        Assert.NotEmpty(role.Letters[leftovers].Gifts);
+    }
+
+    [Fact]
     public async Task A_pass_whose_payment_arrives_after_the_end_pays_by_letter()
     {
         const int lastDay = 20,

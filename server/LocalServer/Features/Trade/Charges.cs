@@ -168,6 +168,7 @@ static class Charges
             // paid is paid, even if the role has left meanwhile
             bool away = player.Role == null;
             player.Role ??= server.Accounts.RoleOf(order.Uin);
+            Leftovers.Send(player); // what follows begins his new day
             var goods = Find(server, order.GoodsId)!;
             Count(player.Role!, order.Price);
             Deliver(player, goods);
