@@ -139,7 +139,7 @@ static class XianYuan
                     return Refusal.TakenAlready;
                 if (!role.Pay((CurrencyType)gift.MoneyType, gift.MoneyCnt))
                     return Refusal.NotEnough;
-                role.Counts.Add(Key(player, gift));
+                Counts(player).Add(Key(gift));
                 reply.BootyAwardList = Rewards.Grant(player, Rewards.Of((int)gift.BootyID));
                 return Refusal.None;
             },
@@ -230,9 +230,11 @@ static class XianYuan
             .Server.Tables.Rows<XianYuanGiftConfig>()
             .Where(gift => gift.MinLevel <= player.Role!.Level && player.Role.Level <= gift.MaxLevel);
 
-    static string Key(Player player, XianYuanGiftConfig gift) => $"seat gift {gift.GiftID} {player.RunOf(Activity)?.OpenTime}";
+    static string Key(XianYuanGiftConfig gift) => $"gift {gift.GiftID}";
 
-    static bool IsTaken(Player player, XianYuanGiftConfig gift) => player.Role!.Counts.Ever(Key(player, gift)) > 0;
+    static Tally Counts(Player player) => player.Role!.CountsIn(player.RunOf(Activity)!);
+
+    static bool IsTaken(Player player, XianYuanGiftConfig gift) => Counts(player).Ever(Key(gift)) > 0;
 
     static void TellGifts(Player player)
     {
