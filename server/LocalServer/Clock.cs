@@ -18,9 +18,9 @@ static class Clock
         s_seconds;
 
     /// <summary>The last one that was asked for: zones change their offset only where one begins.</summary>
-    static Quarter s_quarter = new(0, OffsetOf(0));
+    static Quarter s_quarter = new(0, TimeZoneInfo.Local, 0);
 
-    sealed record Quarter(uint Number, int Offset);
+    sealed record Quarter(uint Number, TimeZoneInfo Zone, int Offset);
 
     static void Look()
     {
@@ -35,7 +35,10 @@ static class Clock
     /// <summary>Each server has its own hands of the clock. They flow with all that it starts, so no rule needs to pass them on.</summary>
     sealed class Hands
     {
-        public int Ahead;
+        public int Ahead,
+            Day;
+        public uint Midnight;
+        public TimeZoneInfo? Zone;
     }
 
     static readonly AsyncLocal<Hands?> s_hands = new();
@@ -51,6 +54,17 @@ static class Clock
     {
         get => s_hands.Value?.Ahead ?? 0;
         set => (s_hands.Value ??= new()).Ahead = value;
+    }
+
+    /// <summary>This machine's. It changes between two starts of the program; only tests travel with a running one.</summary>
+    public static TimeZoneInfo Zone
+    {
+        get => s_hands.Value?.Zone ?? TimeZoneInfo.Local;
+        set
+        {
+            (s_hands.Value ??= new()).Zone = value;
+            GoOn(Day);
+        }
     }
 
     /// <summary>Seconds since 1970, UTC.</summary>
@@ -70,18 +84,42 @@ static class Clock
         {
             const uint seconds = 900;
             uint number = Now / seconds;
-            var known = s_quarter;
-            if (known.Number != number)
-                s_quarter = known = new(number, OffsetOf(number * seconds));
+            var (known, zone) = (s_quarter, Zone);
+            if (known.Number != number || known.Zone != zone)
+                s_quarter = known = new(number, zone, OffsetOf(number * seconds));
             return known.Offset;
         }
     }
 
     /// <summary>In summer another one than in winter: what began before the clocks were changed keeps its day.</summary>
-    static int OffsetOf(uint time) => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(time)).TotalSeconds;
+    static int OffsetOf(uint time) => (int)Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(time)).TotalSeconds;
 
-    /// <summary>Changes at midnight of the world's wall clock.</summary>
-    public static int Day => (int)((Now + Offset) / DaySeconds);
+    /// <summary>
+    /// Changes at midnight of the world's wall clock. One that has begun goes on when the clock is put back a little, or the world taken
+    /// west: no day comes twice. Further back is a wrong clock that was put right.
+    /// </summary>
+    public static int Day
+    {
+        get
+        {
+            var (day, hands) = ((int)((Now + Offset) / DaySeconds), s_hands.Value);
+            if (hands == null || day == hands.Day)
+                return day;
+            if (day != hands.Day - 1)
+                GoOn(day);
+            return hands.Day;
+        }
+    }
+
+    /// <summary>For a world that had reached this day when it was shut, and for who means to go back.</summary>
+    public static void GoOn(int day)
+    {
+        var hands = s_hands.Value ??= new();
+        (hands.Midnight, hands.Day) = (BeginOf(day), day);
+    }
+
+    /// <summary>Also what ended with a day that has been over once.</summary>
+    public static bool IsOver(uint time) => time <= Now || time < s_hands.Value?.Midnight;
 
     public static int DayOf(uint time) => (int)((time + OffsetOf(time)) / DaySeconds);
 
@@ -92,7 +130,7 @@ static class Clock
 
     public static uint BeginOf(int day)
     {
-        var (zone, midnight) = (TimeZoneInfo.Local, new DateTime(1970, 1, 1).AddDays(day));
+        var (zone, midnight) = (Zone, new DateTime(1970, 1, 1).AddDays(day));
         // where summer ends at one o'clock, midnight comes twice: the day begins with the first
         var offset = zone.IsAmbiguousTime(midnight) ? zone.GetAmbiguousTimeOffsets(midnight).Max() : zone.GetUtcOffset(midnight);
         return (uint)(day * (long)DaySeconds - (long)offset.TotalSeconds);

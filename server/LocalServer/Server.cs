@@ -29,6 +29,7 @@ sealed class Server : IDisposable
         Tables = new Tables(content, options.English);
         Authored = new Authored(options.English);
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
+        Clock.GoOn(Accounts.Roles().Select(role => role.Counts.Day).Append(Clock.Day).Max());
         People = new People(Accounts, Authored.List<Role>("Residents"));
         Leagues = new LeagueBook(Accounts, Authored.List<League>("Leagues"));
         Boss = new BossBook(Accounts);

@@ -62,7 +62,7 @@ static class Calendar
         return runs;
     }
 
-    public static bool IsOn(CSActivityOpenEntry run) => run.OpenTime == 0 || run.EndTime > Clock.Now;
+    public static bool IsOn(CSActivityOpenEntry run) => run.OpenTime == 0 || !Clock.IsOver(run.EndTime);
 
     /// <summary>What has ended makes room for another run of its kind.</summary>
     static bool Lingers(CSActivityOpenEntry run, CSActivityOpenEntry[] runs)
@@ -101,7 +101,7 @@ static class Calendar
 
     /// <summary>All that run now: cheaper than to ask for each.</summary>
     public static HashSet<ActivityType> Running(Role role, Server server) =>
-        [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];
+        [.. All(role, server).Where(IsOn).Select(run => (ActivityType)run.ActivityType)];
 
     /// <summary>1 on its first day. While it lingers, its last day goes on.</summary>
     public static int DayIn(CSActivityOpenEntry run) => Math.Min(Clock.Day, Clock.DayOf(run.EndTime)) - Clock.DayOf(run.OpenTime) + 1;

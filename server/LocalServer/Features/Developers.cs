@@ -200,6 +200,7 @@ static class Developers
     static string Wait(Player player, int seconds)
     {
         Clock.Ahead += seconds;
+        Clock.GoOn(Clock.DayOf(Clock.Now));
         player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
         Login.BeginDay(player);
         return Tell(Now);

@@ -77,7 +77,7 @@ public class SnatchTreasureTests
         const int cycle = 28,
             firstMonday = 4,
             thirdThursday = 17;
-        Clock.Ahead = (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 1;
+        Clock.Ahead += (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 1;
         Clock.Ahead += (thirdThursday + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
         using var world = new World();
         using var client = await world.Enter("spender");

@@ -18,8 +18,6 @@ public class EventSumTests(ITestOutputHelper output)
     const int Luck = 200;
     const int Month = 28,
         Age = 30,
-        MostValues = 40,
-        MostAsked = 120,
         MostRounds = 40;
 
     /// <summary>A day of a normal player, by which tasks are done.</summary>
@@ -69,11 +67,11 @@ public class EventSumTests(ITestOutputHelper output)
             foreach (var (deed, count) in s_day)
                 role.Did(deed, count);
             world.EnterAgain(role);
-            var names = Names(client);
+            var names = Asked.Names(client);
             double diamonds = 0;
             var running = Features.Calendar.Running(role, world.Server);
             foreach (var (feature, request, _) in requests.Where(one => one.Activities.Overlaps(running)))
-            foreach (var asked in Filled(request, names))
+            foreach (var asked in Asked.With(request, names))
                 for (int round = 0; round < MostRounds; round++)
                 {
                     role.Diamond = 0;
@@ -150,96 +148,6 @@ public class EventSumTests(ITestOutputHelper output)
         if (granted == null && request is IRequest)
             mute.Add(request.GetType().Name);
         return granted == true;
-    }
-
-    /// <summary>Every number that was told, by its name: what can be asked for has been named before.</summary>
-    static Dictionary<string, SortedSet<long>> Names(Client client)
-    {
-        Dictionary<string, SortedSet<long>> names = new(StringComparer.OrdinalIgnoreCase);
-        uint echo = client.Send(new CSHeatBeatReq());
-        while (client.Next() is { } packet && packet.Head.Echo != echo)
-            Read(packet.Body.Message!, names, 0);
-        return names;
-    }
-
-    static void Read(object told, Dictionary<string, SortedSet<long>> names, int depth)
-    {
-        foreach (var (name, _, get, _) in Members(told.GetType()))
-            switch (get(told))
-            {
-                case null or string:
-                    break;
-                case IEnumerable all:
-                    foreach (object one in all)
-                        if (depth < 8 && one is not null && one.GetType().IsClass && one is not string)
-                            Read(one, names, depth + 1);
-                    break;
-                case IConvertible number:
-                    if (!names.TryGetValue(name, out var values))
-                        names[name] = values = [];
-                    if (values.Count < MostValues)
-                        values.Add(number.ToInt64(null));
-                    break;
-                case { } inner when depth < 8:
-                    Read(inner, names, depth + 1);
-                    break;
-            }
-    }
-
-    static readonly Dictionary<Type, (string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)[]> s_members = [];
-
-    static (string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)[] Members(Type type) =>
-        s_members.TryGetValue(type, out var known)
-            ? known
-            : s_members[type] = [
-                .. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
-                    .Where(field => !field.IsInitOnly)
-                    .Select(field =>
-                        (
-                            field.Name,
-                            field.FieldType,
-                            new Func<object, object?>(field.GetValue),
-                            new Action<object, object?>(field.SetValue)
-                        )
-                    ),
-                .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
-                    .Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0)
-                    .Select(property =>
-                        (
-                            property.Name,
-                            property.PropertyType,
-                            new Func<object, object?>(property.GetValue),
-                            new Action<object, object?>(property.SetValue)
-                        )
-                    ),
-            ];
-
-    /// <summary>The request with all that it could name.</summary>
-    static IEnumerable<IMessage> Filled(Type request, Dictionary<string, SortedSet<long>> names)
-    {
-        var numbers = Members(request).Where(member => member.Type.IsPrimitive).ToArray();
-        IEnumerable<long[]> ways =
-        [
-            [],
-        ];
-        foreach (var number in numbers)
-        {
-            SortedSet<long> values = [0, 1, 2, 3, 4, 5, 6, 7];
-            if (names.TryGetValue(number.Name, out var told))
-                values.UnionWith(told);
-            ways = ways.SelectMany(way => values.Select(value => (long[])[.. way, value]));
-        }
-        foreach (var way in ways.Take(MostAsked))
-        {
-            var message = (IMessage)Activator.CreateInstance(request)!;
-            for (int i = 0; i < numbers.Length; i++)
-                try
-                {
-                    numbers[i].Set(message, Convert.ChangeType(way[i], numbers[i].Type, CultureInfo.InvariantCulture));
-                }
-                catch (OverflowException) { }
-            yield return message;
-        }
     }
 
     static Dictionary<string, long> Wealth(Role role)

@@ -92,7 +92,7 @@ static class FullRice
         if (player.ShownRunOf(Type) is not { } run)
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
-        uint meal = Eat(role, counts, run.EndTime <= Clock.Now);
+        uint meal = Eat(role, counts, !Calendar.IsOn(run));
         CSRiceFullDayDataEntry[] meals =
         [
             .. Enumerable

@@ -226,7 +226,7 @@ static class Harvest
             return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         long charged = Charged(role, counts);
-        if (run.EndTime > Clock.Now)
+        if (Calendar.IsOn(run))
             counts.Of[Paid(Day(player))] = charged - Enumerable.Range(1, Day(player) - 1).Sum(day => counts.Ever(Paid(day)));
         CSHarvestAltarMarketGoodsEntry[] bought =
         [

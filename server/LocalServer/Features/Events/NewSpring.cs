@@ -182,7 +182,7 @@ static class NewSpring
         if (player.ShownRunOf(Wish) is not { } run)
             return;
         var (counts, options, today) = (player.Role!.CountsIn(run), Options(player), Today(player));
-        if (counts.Today(Come) == 0 && run.EndTime > Clock.Now)
+        if (counts.Today(Come) == 0 && Calendar.IsOn(run))
             counts.Add(Come);
         player.Push(new CSXinChunWishAwardCfg { AwardList = [.. options] });
         var state = State(counts, today);

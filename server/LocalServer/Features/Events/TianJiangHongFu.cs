@@ -166,7 +166,7 @@ static class TianJiangHongFu
         );
         // once a day the entrance says that coins wait to be thrown in
         if (
-            run.EndTime > Clock.Now
+            Calendar.IsOn(run)
             && player.Role!.Items.GetValueOrDefault(s_fee.Ticket) > 0
             && player.Role.CountsIn(run) is var counts
             && counts.Today(Bowl) == 0

@@ -250,7 +250,7 @@ static class TribalCarnival
                 role.Purse.Remove(money); // of the last drums
         }
         Chore.Begin(role, counts, Chores(player).Select(chore => chore.Deed).Append(Deed.SpendDiamonds));
-        if (run.EndTime > Clock.Now && counts.Ever(Came(Day(player))) == 0)
+        if (Calendar.IsOn(run) && counts.Ever(Came(Day(player))) == 0)
             counts.Add(Came(Day(player)));
         long weights = prizes.Sum(prize => prize.Weight);
         CSTCGiftBootyCfgEntry[] boxes =

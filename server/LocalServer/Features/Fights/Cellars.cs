@@ -277,7 +277,7 @@ static class Cellars
             least = 10;
         if (role.Uin != 0)
             return role.Cellar.Day == Clock.Day ? role.Cellar.Floor : 0;
-        long now = (Clock.Now - Clock.BeginOf(Clock.Day)) / hour;
+        long now = Math.Max(0, (long)Clock.Now - Clock.BeginOf(Clock.Day)) / hour;
         return role.Level < least ? 0 : 1 + (int)Math.Min(floors - 1, (now + (long)(role.Id % hours)) * floors / (2 * hours));
     }
 

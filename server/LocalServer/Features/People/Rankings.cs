@@ -172,7 +172,7 @@ static class Rankings
         if (
             player.Role!.Runs.GetValueOrDefault((int)activity) is { } last
             && last.Ever(Paid) == 0
-            && (now == null || !last.IsOf(now) || now.EndTime <= Clock.Now)
+            && (now == null || !last.IsOf(now) || !Calendar.IsOn(now))
         )
             Pay(player, activity, last);
     }
