@@ -29,6 +29,34 @@ public class PlanTests
         }
     }
 
+    /// <summary>Passes come with elite chapters, so both together are what the stamina buys.</summary>
+    [Theory]
+    [InlineData(BootyItemType.BOOTY_ITEM_TYPE_GOLD)]
+    [InlineData(BootyItemType.BOOTY_ITEM_TYPE_EXP)]
+    public void Hell_is_worth_its_passes_and_no_short_cut(BootyItemType kind)
+    {
+        using var world = new World();
+        var tables = world.Server.Tables;
+        var price = tables.Rows<HellDifficultTypeConfig>()[0];
+        double fee = kind == BootyItemType.BOOTY_ITEM_TYPE_GOLD ? price.CostMoneyCnt : 0;
+        int before = 0;
+        for (int chapter = 4; chapter <= 12; chapter++)
+        {
+            int hell = Pay(tables, chapter, 3, kind);
+            double normal = (double)Pay(tables, chapter, 1, kind) / Story.Row(tables, chapter, 1)!.StartCostStma,
+                both = (Pay(tables, chapter, 2, kind) + hell - fee) / Story.Row(tables, chapter, 2)!.StartCostStma;
+            Assert.InRange(both / normal, 1.3, 2.8 - 0.09 * chapter);
+            Assert.True(hell > before, $"hell {chapter} pays no more than the one before");
+            before = hell;
+        }
+    }
+
+    static int Pay(Tables tables, int chapter, int difficulty, BootyItemType kind) =>
+        Rewards
+            .Of((int)Story.Row(tables, chapter, difficulty)!.BootyID)
+            .Where(one => one.AwardItemType == (int)kind)
+            .Sum(one => one.AwardItemCnt);
+
     [Fact]
     public void Whatever_is_announced_has_a_picture_and_something_to_say()
     {
