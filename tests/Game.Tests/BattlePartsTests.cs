@@ -137,13 +137,14 @@ public class BattlePartsTests
     {
         GameRun.Enter("highest");
         var me = Ui.Me!;
+        uint full = PlayerExpConfigMgr.Instance.GetPlayerExpConfig(60)!.Exp;
         me.UpdateRoleBaseData(
             new()
             {
                 RoleID = me.roleid,
                 RoleName = me.roleName,
                 Level = 60,
-                Exp = 24540,
+                Exp = full,
                 BodyType = 1,
             },
             false
@@ -167,7 +168,7 @@ public class BattlePartsTests
         Dev.Step(120);
         var window = UISys.Mgr.GetWindow<BattleResultUI>()!;
         Assert.Equal(
-            (true, "Lv.60", "24540/24540"),
+            (true, "Lv.60", $"{full}/{full}"),
             (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content)
         );
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();

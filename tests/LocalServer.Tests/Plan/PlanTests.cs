@@ -29,6 +29,29 @@ public class PlanTests
         }
     }
 
+    /// <summary>What opens by level would otherwise come in the first half of the month, and leave nothing for the second.</summary>
+    [Fact]
+    public void Chapters_and_idle_hours_bring_a_hero_to_the_levels_of_the_plan()
+    {
+        const int runs = 22,
+            hours = 24;
+        using var world = new World();
+        var tables = world.Server.Tables;
+        var hero = new Role();
+        Plan.Bring(hero, tables, 1);
+        for (int day = 2; day <= Month; day++)
+        {
+            var planned = new Role();
+            Plan.Bring(planned, tables, day);
+            int passed = Enumerable.Range(1, 12).Last(chapter => Story.IsPassed(planned, tables, chapter, 1));
+            int earned =
+                runs * Pay(tables, passed, 1, BootyItemType.BOOTY_ITEM_TYPE_EXP)
+                + hours * (int)tables.Rows<PlayerExpConfig>().First(row => row.Level == hero.Level).GuaJiXiuWei;
+            Rewards.Give(hero, tables, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = earned }]);
+            Assert.InRange(hero.Level, planned.Level - 2, planned.Level + 2);
+        }
+    }
+
     /// <summary>Passes come with elite chapters, so both together are what the stamina buys.</summary>
     [Theory]
     [InlineData(BootyItemType.BOOTY_ITEM_TYPE_GOLD)]
