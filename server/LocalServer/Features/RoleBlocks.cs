@@ -162,8 +162,8 @@ static class RoleBlocks
             RoleName = r.Name,
             Sex = r.BodyType,
             BodyType = r.BodyType,
-            Level = r.Level,
-            FightVal = strength.Fight,
+            Level = LevelOf(r),
+            FightVal = (ulong)r.Grown((long)strength.Fight, best => best.Power),
             Stma = (int)r.Stamina,
             Head = (ushort)r.Portrait,
             HeadSex = r.BodyType,
@@ -180,6 +180,9 @@ static class RoleBlocks
             IsBuyWarToken = (byte)(r.GoldenUntil > Clock.Now ? 1 : 0),
             ElementTeamMaxFloor = ElementTeam.BestToday(r, tables),
         };
+
+    /// <summary>That of a resident grows with the players, but he does not pass the best of them.</summary>
+    public static ushort LevelOf(Role role) => (ushort)role.Grown(role.Level, best => best.Level / Role.MostGrown);
 
     /// <summary>What others see there: a fashion covers the piece.</summary>
     static uint LookAt(Role role, Tables tables, EquipPosDefine pos)

@@ -26,6 +26,52 @@ public class RankingTests
         Assert.Equal((0, 0), (Ask(RANKID_PLAYER_HORSE).SelfData.Ranking, Ask((CSRankIDCommonList)999).RankCnt));
     }
 
+    /// <summary>Else whoever has played for a month would lead all lists, and his league would win, whatever he does.</summary>
+    [Fact]
+    public async Task The_ablest_residents_keep_a_week_behind_the_best_player()
+    {
+        const int most = 18; // the highest level of a resident who has not followed anybody
+        using var world = new World();
+        using var client = await world.Enter("champion");
+        using var young = await world.Enter("young");
+        var role = world.OldHand(client);
+        client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = 7001 });
+        var trial = world.Server.Leagues.Of(role.Id)!.Trial;
+        int Place(Client who, CSRankIDCommonList kind) =>
+            who.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)kind, TopCnt = 50 }).SelfData.Ranking;
+        int[] Places(Client who) => [Place(who, RANKID_PLAYER_FIGHT), Place(who, RANKID_PLAYER_LEVEL), Place(who, RANKID_PLAYER_MIJING)];
+        void Wait(int days)
+        {
+            for (; days > 0; days--)
+            {
+                Clock.Ahead += Clock.DaySeconds;
+                role.KeepRealmScore(16_000);
+                world.EnterAgain(role);
+            }
+        }
+        void Train(uint training) => world.Server.Change(role, own => (own.Level, own.Training, own.Picture) = (40, training, null));
+        Train(10_000);
+        trial.Strike(role.Id, role.Name, 3_000_000);
+        Wait(1);
+        int[] before = Places(young);
+        Assert.Equal([1, 1, 1], Places(client));
+        Wait(8);
+        Assert.InRange(Place(client, RANKID_PLAYER_FIGHT), 2, 5);
+        Assert.Equal(1, Place(client, RANKID_PLAYER_LEVEL));
+        Assert.Equal(before, Places(young)); // nobody has passed who was behind him
+        var shown = client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_FIGHT, TopCnt = 50 }).RankList;
+        Assert.InRange(shown.Take(shown.Count).Count(one => one.BaseData.Level > most), 4, 8);
+
+        // whoever has grown meanwhile is ahead of them again
+        Train(20_000);
+        Assert.Equal(1, Place(client, RANKID_PLAYER_FIGHT));
+
+        // and the other leagues are no longer beaten by one who hardly ever comes
+        var leagues = world.Server.Leagues;
+        Wait(6);
+        Assert.Contains(leagues.All, league => league.Id != leagues.Of(role.Id)!.Id && league.Trial.Damage > 6_000_000);
+    }
+
     [Fact]
     public async Task Who_spends_most_is_paid_once_by_letter_after_the_end()
     {

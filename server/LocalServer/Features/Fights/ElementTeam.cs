@@ -158,16 +158,29 @@ static class ElementTeam
     static long Left(Role role, Tables tables) => Param(tables, FreeBattles) + role.Counts.Today(Bought) - role.Counts.Today(Battles);
 
     // ---- how far
-    /// <summary>The highest floor won. That of a resident (NPC) is fixed.</summary>
+    /// <summary>The highest floor won. That of a resident (NPC) follows from his level, or from the best players.</summary>
     static int Best(Role role, ElementTeamBaseConfig? tower)
     {
-        const int residents = 10;
+        const int residents = 10,
+            top = 30;
         if (tower == null)
             return 0;
         if (role.Uin == 0)
-            return residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3);
+            return (int)
+                Math.Min(
+                    top,
+                    role.KeepPace(
+                        residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3),
+                        best => best.Floor,
+                        Clock.Day,
+                        luck: tower.TowerID
+                    )
+                );
         return role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
     }
+
+    /// <summary>The highest floor of all towers.</summary>
+    public static int Best(Role role, Tables tables) => tables.Rows<ElementTeamBaseConfig>().Max(tower => Best(role, tower));
 
     public static bool AreTooFarApart(Role one, Role other, Tables tables) =>
         Math.Abs(BestToday(one, tables) - BestToday(other, tables)) > Param(tables, FloorsApart);

@@ -118,18 +118,32 @@ static class LeagueTrials
         );
     }
 
-    /// <summary>Residents fight once a day, as well as they can.</summary>
+    /// <summary>
+    /// Residents fight once a day, as well as they can. Those who keep pace with the best players try twice as long as no player of
+    /// their league is half as good: so it counts whether he comes.
+    /// </summary>
     public static void LetResidentsStrike(Server server, League league)
     {
         const ulong blows = 60;
+        ulong helped = BestOfPlayers(server, league);
         foreach (ulong id in league.Members.Keys.Where(server.People.IsResident))
             if (server.People.Find(id) is { } resident)
                 league.Trial.Strike(
                     id,
                     resident.Name,
-                    RoleBlocks.Picture(resident, server.Tables).FightVal * (blows + (id * 7 + (ulong)Clock.Day * 13) % 30)
+                    (ulong)
+                        resident.KeepPace(
+                            (long)(RoleBlocks.Picture(resident, server.Tables).FightVal * (blows + (id * 7 + (ulong)Clock.Day * 13) % 30)),
+                            best => best.Blow * (2 * helped < best.Blow ? 2ul : 1),
+                            Clock.Day,
+                            luck: Clock.Day
+                        )
                 );
     }
+
+    /// <summary>In one fight of this week.</summary>
+    public static ulong BestOfPlayers(Server server, League league) =>
+        league.Trial.Members.Where(one => !server.People.IsResident(one.Key)).Select(one => one.Value.Best).DefaultIfEmpty().Max();
 
     // ---- weeks
     /// <summary>All leagues fight the same boss.</summary>

@@ -132,7 +132,7 @@ static class MiJing
         if (role.Uin != 0)
             return role.RealmScores.GetValueOrDefault(day);
         uint luck = 90 + (uint)((role.Id * 7 + (ulong)day * 13) % 21);
-        return role.Level * (100u + 12u * role.Level) * luck / 100;
+        return (uint)role.KeepPace(role.Level * (100u + 12u * role.Level) * luck / 100, best => best.Realm, day, luck: day);
     }
 
     static int Rank(Player player, int day)

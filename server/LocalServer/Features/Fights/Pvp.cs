@@ -164,7 +164,15 @@ static class Pvp
     // ---- scores
     /// <summary>What he fights with. Those who are always there climb and fall a little every day.</summary>
     public static int Score(Role role) =>
-        role.Uin != 0 ? role.Ladder.Score : 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
+        role.Uin != 0
+            ? role.Ladder.Score
+            : (int)
+                role.KeepPace(
+                    1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41),
+                    best => best.Ladder,
+                    Clock.Day,
+                    luck: Clock.Day
+                );
 
     /// <summary>
     /// What he is ranked by. 0 for whoever has not fought in that season: scores of an older one are worth nothing in the present, and

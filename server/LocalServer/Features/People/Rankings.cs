@@ -22,7 +22,7 @@ static class Rankings
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_RANK, FuncType.FUNC_TYPE_CONSUME_RANK, FuncType.FUNC_TYPE_CROSS_SVR_CONSUME_RANK);
-        router.Ranks[RANKID_PLAYER_LEVEL] = (role, tables) => [role.Level, (long)RoleBlocks.Picture(role, tables).FightVal];
+        router.Ranks[RANKID_PLAYER_LEVEL] = (role, tables) => [RoleBlocks.LevelOf(role), (long)RoleBlocks.Picture(role, tables).FightVal];
         router.Ranks[RANKID_PLAYER_FIGHT] = (role, tables) => [(long)RoleBlocks.Picture(role, tables).FightVal];
         router.Ranks[RANKID_PLAYER_HUNT] = (role, _) => role.HuntLevel > 1 ? [role.HuntLevel, role.HuntProgress] : null;
         router.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables) => Farthest(role, tables, 1);

@@ -12,10 +12,39 @@ static class Residents
     /// <param name="Answers">Replies to private messages, in turn.</param>
     public sealed record Habit(ulong Who, string[] Answers, int Asks = 0, int Gives = 0, string Greets = "");
 
-    public static void Register(Router router) => router.Entered += Come;
+    public static void Register(Router router)
+    {
+        router.Entered += Come;
+        router.Entered += player => LookUp(player.Server);
+    }
 
     public static Habit? HabitOf(Server server, ulong who) =>
         server.Authored.List<Habit>("Habits").FirstOrDefault(habit => habit.Who == who);
+
+    /// <summary>The ablest of them learn how far the best players have come.</summary>
+    static void LookUp(Server server)
+    {
+        ulong blow;
+        lock (server.Leagues.Lock)
+            blow = server.Leagues.All.Select(league => LeagueTrials.BestOfPlayers(server, league)).DefaultIfEmpty().Max();
+        lock (server.People.Lock)
+            server.People.Leaders.Keep(before =>
+            {
+                foreach (var role in server.People.AllSeen.Where(role => role.Uin != 0))
+                {
+                    var look = RoleBlocks.Picture(role, server.Tables);
+                    before = before with
+                    {
+                        Level = Math.Max(before.Level, (int)look.Level),
+                        Power = Math.Max(before.Power, look.FightVal),
+                        Realm = Math.Max(before.Realm, role.RealmBest),
+                        Floor = Math.Max(before.Floor, ElementTeam.Best(role, server.Tables)),
+                        Ladder = Math.Max(before.Ladder, Pvp.Score(role)),
+                    };
+                }
+                return before with { Blow = Math.Max(before.Blow, blow) };
+            });
+    }
 
     public static void Come(Player player)
     {

@@ -17,6 +17,7 @@ static class Books
         ["champions"] = typeof(List<CsCustomBossGlobalRecord>),
         ["fireworks"] = typeof(Fireworks.Sky),
         ["ladder likes"] = typeof(Pvp.Honour),
+        ["leaders"] = typeof(List<Leaders.Mark>),
         ["leagues"] = typeof(List<League>),
         ["lucky bags"] = typeof(List<TimeLuck.Winner>),
         ["lucky cat"] = typeof(ZhaoCai.ResultBook),

@@ -13,6 +13,7 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
     public Lock Lock { get; } = new();
 
     public IReadOnlyList<Role> Residents => residents;
+    public Leaders Leaders { get; } = new(accounts, residents);
     public IEnumerable<Role> All => residents.Concat(accounts.Roles());
 
     public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.RoleById(id);
