@@ -54,6 +54,8 @@ public class XianYuanTests
         const int seats = 901;
         using var world = new World();
         var stages = world.Server.Tables.Rows<LevelBaseConfig>();
+        float[] ways = [.. stages.Where(stage => stage.ChapterID == seats).Select(stage => stage.HpAddRate)];
+        Assert.Equal(ways.Distinct().Order(), ways); // the first seat is not for whoever has just come
         Assert.All(stages.Where(stage => stage.ChapterID == seats), stage =>
         {
             var story = stages.Single(row => row.LevelID == stage.LevelGroupID);

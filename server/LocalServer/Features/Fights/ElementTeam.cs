@@ -161,7 +161,7 @@ static class ElementTeam
     /// <summary>The highest floor won. That of a resident (NPC) follows from his level, or from the best players.</summary>
     static int Best(Role role, ElementTeamBaseConfig? tower)
     {
-        const int residents = 10,
+        const int residents = 7,
             top = 30;
         if (tower == null)
             return 0;
@@ -170,7 +170,7 @@ static class ElementTeam
                 Math.Min(
                     top,
                     role.KeepPace(
-                        residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3),
+                        residents + role.Level / 2 - (int)((role.Id + (ulong)tower.TowerID) % 3),
                         best => best.Floor,
                         Clock.Day,
                         luck: tower.TowerID
