@@ -18,6 +18,7 @@ var options = new AppOptions(
     AppMode.Window,
     content,
     data,
+    Widest: 9 / 16f, // all windows of the game are arranged for an upright screen
     Components: [typeof(GameMain).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(GameLogic.UISys).Assembly]
 );
 if (args.Contains("--gallery"))

@@ -20,6 +20,27 @@ public class CanvasTests : EngineTest
         Assert.Null(Dev.Click("corner"));
     }
 
+    [Theory]
+    [InlineData(640, 1138, 640)]
+    [InlineData(1600, 900, 506)]
+    [InlineData(1200, 900, 506)]
+    public void A_wide_window_has_the_screen_in_its_middle_and_is_pressed_where_it_shows_something(int width, int height, int wide)
+    {
+        Dev.Boot(new("", AppMode.Headless, "", "", width, height, 9 / 16f), () => { });
+        Assert.Equal((wide, height), (Screen.Width, Screen.Height));
+        // then the player gives it other shapes
+        foreach (var (w, h) in ((int, int)[])[(width, height), (1920, 1080), (3440, 1440), (600, 1600)])
+        {
+            var place = Surface.Fit(0, w, h);
+            Assert.InRange(w - 2 * place.X - place.Width, 0, 1);
+            Assert.InRange(h - 2 * place.Y - place.Height, 0, 1);
+            Assert.True(place.X == 0 || place.Y == 0);
+            var corner = place.ToLogical(new(place.X + place.Width, place.Y + place.Height));
+            Assert.True(Vector2.Distance(new(Screen.Width, Screen.Height), corner) < 2, $"{w} x {h}: {corner}");
+            Assert.Equal(Vector2.Zero, place.ToLogical(new(place.X, place.Y)));
+        }
+    }
+
     [Fact]
     public void Pictures_join_only_where_their_order_allows()
     {

@@ -129,6 +129,25 @@ public class FrameworkTests
     }
 
     [Fact]
+    public void What_lies_beside_the_screen_is_as_dark_as_what_lies_below_a_dialog()
+    {
+        GameRun.Until<MainLoginUI>();
+        float Beside()
+        {
+            Dev.Step();
+            return Screen.Beside;
+        }
+        float before = Beside();
+        Ui.Open<First>();
+        float below = Beside();
+        Assert.Equal(before / 4, below, 0.001f);
+        Ui.Open<Highest>(); // tips and the like darken nothing
+        Assert.Equal(below, Beside());
+        CloseAll();
+        Assert.Equal(before, Beside());
+    }
+
+    [Fact]
     public void Two_who_ask_for_a_window_get_the_same_one()
     {
         GameRun.Until<MainLoginUI>();

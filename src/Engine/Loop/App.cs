@@ -92,7 +92,7 @@ public static class App
         Time.Reset(watched);
         Files.Open(options.Content, options.Data, options.Title);
         Log.Open(System.IO.Path.Combine(Files.Data, "log.txt"));
-        Screen.Open(options.Width, options.Height);
+        Screen.Open((int)MathF.Min(options.Width, options.Height * options.Widest), options.Height);
         Devices.Choose(options);
         Assets.Open();
         Devices.AddLoaders();

@@ -8,6 +8,8 @@ public enum AppMode
     Headless,
 }
 
+/// <param name="Width">Of the window.</param>
+/// <param name="Widest">How wide the screen may be, in shares of its height; a wider window shows it in its middle.</param>
 /// <param name="Components">Where template files find component classes.</param>
 public record AppOptions(
     string Title,
@@ -16,5 +18,6 @@ public record AppOptions(
     string Data,
     int Width = 640,
     int Height = 1138,
+    float Widest = float.PositiveInfinity,
     Assembly[]? Components = null
 );

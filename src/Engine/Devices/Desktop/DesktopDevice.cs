@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The window, or a picture of the screen's size where the window stays hidden.</summary>
+/// <summary>The window, or a picture of its size where it stays hidden.</summary>
 sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 {
     const float MostOfMonitor = 0.9f;
@@ -18,7 +18,9 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     readonly Painter painter;
     readonly FigurePictures figures;
     readonly RenderTexture2D picture;
-    Surface surface;
+    readonly Surroundings surroundings;
+    Surface window,
+        surface;
     long begun = Stopwatch.GetTimestamp();
     bool drawing;
 
@@ -30,7 +32,7 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         hidden = options.Mode == AppMode.Hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(Screen.Width, Screen.Height, options.Title);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             Display.Refuse(
                 options.Title,
@@ -41,16 +43,17 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (hidden)
-            picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
+            picture = Raylib.LoadRenderTexture(options.Width, options.Height);
         else
         {
             ShowIcon();
-            Show();
+            Show(options.Width, options.Height);
             Speaker.Open();
         }
         textures = new();
         painter = new(textures);
         figures = new(textures);
+        surroundings = new(painter);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -93,16 +96,16 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
             bitmap.Dispose();
     }
 
-    static void Show()
+    static void Show(int width, int height)
     {
         const int monitor = 0; // the main one; a hidden window has no place yet that could tell another
         var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         // a dense monitor makes everything larger, this window, too; only Macs count in points by themselves
         var dense = OperatingSystem.IsMacOS() ? 1 : MathF.Max(1, Raylib.GetWindowScaleDPI().X);
-        var scale = MathF.Min(dense, MathF.Min(wide * MostOfMonitor / Screen.Width, high * MostOfMonitor / Screen.Height));
+        var scale = MathF.Min(dense, MathF.Min(wide * MostOfMonitor / width, high * MostOfMonitor / height));
         if (scale != 1 && scale > 0)
         {
-            var (w, h) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+            var (w, h) = ((int)(width * scale), (int)(height * scale));
             Raylib.SetWindowSize(w, h);
             var corner = Raylib.GetMonitorPosition(monitor);
             Raylib.SetWindowPosition((int)corner.X + (wide - w) / 2, (int)corner.Y + (high - h) / 2);
@@ -114,11 +117,13 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     void Look()
     {
         var now = hidden
-            ? Surface.Fit(picture.Id, Screen.Width, Screen.Height)
-            : Surface.Fit(0, Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
-        if (now == surface)
+            ? new Surface(picture.Id, 0, 0, picture.Texture.Width, picture.Texture.Height)
+            : new(0, 0, 0, Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+        if (now == window)
             return;
-        surface = now;
+        window = now;
+        surface = Surface.Fit(now.Buffer, now.Width, now.Height);
+        surroundings.Fit(window, surface);
         GlyphAtlas.SetDensity(surface.Scale * Screen.Width / 640f);
     }
 
@@ -137,7 +142,7 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         if (!drawing)
             Begin();
         else if (elsewhere)
-            Bind();
+            Bind(surface);
         if (camera.Clear is { } clear)
             Wipe(clear);
         painter.Draw(camera, sorted, surface);
@@ -146,18 +151,24 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     void Begin()
     {
         drawing = true;
-        Bind();
-        Rlgl.ClearColor(0, 0, 0, 255);
-        Rlgl.ClearScreenBuffers();
+        var framed = surroundings.Draw();
+        Bind(surface);
+        if (framed)
+            Wipe(new(0, 0, 0)); // the rest is painted already
+        else
+        {
+            Rlgl.ClearColor(0, 0, 0, 255);
+            Rlgl.ClearScreenBuffers();
+        }
     }
 
-    void Bind()
+    static void Bind(Surface to)
     {
-        if (surface.Buffer == 0)
+        if (to.Buffer == 0)
             Rlgl.DisableFramebuffer();
         else
-            Rlgl.EnableFramebuffer(surface.Buffer);
-        Rlgl.Viewport(surface.X, surface.Y, surface.Width, surface.Height);
+            Rlgl.EnableFramebuffer(to.Buffer);
+        Rlgl.Viewport(to.X, to.Y, to.Width, to.Height);
     }
 
     void Wipe(Color color)
@@ -171,20 +182,25 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         static byte Byte(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
     }
 
+    /// <summary>In pixels of the window, from the upper left.</summary>
+    SKRectI AreaOf(Rect part)
+    {
+        var top = window.Height - surface.Y - (int)MathF.Round(part.Top * surface.Scale);
+        var left = surface.X + (int)MathF.Round(part.X * surface.Scale);
+        return SKRectI.Create(left, top, (int)MathF.Round(part.W * surface.Scale), (int)MathF.Round(part.H * surface.Scale));
+    }
+
     public byte[]? Capture(Rect? part)
     {
         if (!drawing)
             Begin();
-        var (width, height) = (surface.X * 2 + surface.Width, surface.Y * 2 + surface.Height);
+        var (width, height) = (window.Width, window.Height);
         var pixels = Rlgl.ReadScreenPixels(width, height);
         try
         {
             using var whole = new SKBitmap();
             whole.InstallPixels(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
-            var wanted = part ?? Screen.Safe;
-            var top = surface.Y + surface.Height - (int)MathF.Round(wanted.Top * surface.Scale);
-            var left = surface.X + (int)MathF.Round(wanted.X * surface.Scale);
-            var area = SKRectI.Create(left, top, (int)MathF.Round(wanted.W * surface.Scale), (int)MathF.Round(wanted.H * surface.Scale));
+            var area = part is { } wanted ? AreaOf(wanted) : new(0, 0, width, height);
             if (!area.IntersectsWith(new(0, 0, width, height)))
                 return null;
             using var cut = new SKBitmap();

@@ -287,6 +287,7 @@ public sealed partial class UIManager
     // ---- frames
     internal void Update()
     {
+        DarkenBeside();
         foreach (var window in m_ticked ??= [.. m_windows])
         {
             if (window.IsDestroyed)
@@ -300,6 +301,15 @@ public sealed partial class UIManager
                 Log.Fault(e, window.name);
             }
         }
+    }
+
+    void DarkenBeside()
+    {
+        float light = 1;
+        foreach (var window in m_windows)
+            if (window.Visible)
+                light *= window.LightBelow;
+        Screen.Beside = light;
     }
 
     /// <summary>Opens every window anew, as its last opener did. What changes does so while none is open.</summary>

@@ -25,6 +25,7 @@ public abstract class UIWindow : UIWindowBase
     static uint m_nextWindowId;
 
     Canvas? m_canvas;
+    Image[] m_veils = [];
     uint m_windowId;
 
     /// <summary>The stack neither shows nor hides this window.</summary>
@@ -94,10 +95,15 @@ public abstract class UIWindow : UIWindowBase
         if (IsFreed)
             return false; // there was nothing left to show
         SetModalState(GetModalType());
+        m_veils = [.. Root.Children.Where(IsSheet).Select(node => node.Get<Image>()!)];
         if (LocalizationManager.Instance.NeedTranslate)
             TranslateSprites();
         return true;
     }
+
+    static bool IsSheet(Node node) =>
+        node.Get<Image>() is { Sprite: null, Color.A: > 0 and < 1 }
+        && (node.Get<UiBox>() is { Style: { W: "*", H: "*" } } || node.AnchorLow == Vector2.Zero && node.AnchorHigh == Vector2.One);
 
     void TranslateSprites()
     {
@@ -124,6 +130,19 @@ public abstract class UIWindow : UIWindowBase
         var button = back.Add<Button>();
         button.Tint = false;
         button.Clicked.Add(Dismiss);
+    }
+
+    /// <summary>How much of the light below it comes through its veils: plain see-through sheets over the whole window.</summary>
+    internal float LightBelow
+    {
+        get
+        {
+            float light = 1;
+            foreach (var veil in m_veils)
+                if (veil.Node.Shown && veil.Sprite == null && veil.Color.A < 1)
+                    light *= 1 - veil.Color.A;
+            return light;
+        }
     }
 
     /// <summary>All canvases below keep their distance to the window's.</summary>
