@@ -1,3 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
+using net;
+
 namespace Game.Tests;
 
 [Collection("game")]
@@ -21,5 +25,34 @@ public class PvpTests : IDisposable
         PvpDataMgr.Instance.HandPvpAwarGetInfo(new() { DivisionID = 3, BestDivisionID = 3 });
         PvpDataMgr.Instance.TellNewDivision();
         Assert.False(UISys.Mgr.CheckWindowValid<PvpDivisionUpUI>(false));
+    }
+
+    /// <summary>The world was away when the duel ended for him, and has forgotten it since.</summary>
+    [Fact]
+    public void Whoever_leaves_a_duel_without_a_connection_is_at_home_once_it_stands_again()
+    {
+        using var silent = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        GameRun.Push(
+            new CSPvpNotifyEnterBattle
+            {
+                MapID = 104001,
+                PlayerData = [new()],
+                RelayRoomInfo = new()
+                {
+                    RoomID = 7,
+                    RoomSeq = 3,
+                    RelaySvrHost = "127.0.0.1",
+                    RelaySvrPort = ((IPEndPoint)silent.Client.LocalEndPoint!).Port,
+                },
+            }
+        );
+        Assert.True(BattleSys.Instance.IsInBattle());
+        GameRun.Fault("gone");
+        GameRun.Until(() => !GameClient.Instance.IsEntered, "the loss");
+        BattleSys.Instance.StopBattle(true);
+        Dev.Step(60);
+        Assert.True(BattleSys.Instance.IsInBattle());
+        GameRun.Fault("well");
+        GameRun.Until(() => !BattleSys.Instance.IsInBattle() && UISys.Mgr.CheckWindowValid<PvpMainUI>(true), "the ladder", 60);
     }
 }

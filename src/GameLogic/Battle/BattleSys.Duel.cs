@@ -28,10 +28,8 @@ public sealed partial class BattleSys
     /// <summary>Their end is told in their own words.</summary>
     void StopDuel(bool gaveUp)
     {
-        if (gaveUp)
-            PvpNetMsgMgr.Instance.PvpBattleLeaveReq();
-        else
-            PvpNetMsgMgr.Instance.PvpBattleFinReq();
+        var duels = PvpNetMsgMgr.Instance;
+        m_levelMgr.SetWaitFinStageReq(gaveUp ? duels.PvpBattleLeaveReq() : duels.PvpBattleFinReq());
         m_relayMgr.Reset();
     }
 }

@@ -12,6 +12,7 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
         On<CSPvpNotifyAwardData>(Data.HandPvpAwarGetInfo);
         On<CSPvpNotifyAreaInfo>(Data.HandPvpAreaInfoRes);
         On<CSPvpBattleFinRes>(OnBattleFin);
+        On<CSPvpBattleLeaveRes>(_ => GoHome());
         On<CSPvpNotifyStatisticData>(Data.HandPvpNotifyStatisticData);
     }
 
@@ -27,19 +28,26 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 
     public void ContinuePvpBattleReq() => Request(new CSContinuePvpBattleReq());
 
-    public void PvpBattleFinReq()
+    /// <summary>How a duel ends for this player: the caller asks until there is an answer, whatever becomes of the line.</summary>
+    public CSPkg PvpBattleFinReq()
     {
         var req = new CSPvpBattleFinReq();
-        if (BattleCoreSys.Instance.FillCSPvpBattleResult(req.BattleResult))
-            Send(req);
-        else
+        if (!BattleCoreSys.Instance.FillCSPvpBattleResult(req.BattleResult))
         {
             DLogger.Warning("FillCSPvpBattleResult failed.");
-            PvpBattleLeaveReq(); // whoever never got in must not stay in it
+            return PvpBattleLeaveReq(); // whoever never got in must not stay in it
         }
+        var packet = ProtoUtil.BuildCSMsg(req);
+        GameClient.Instance.SendCSMsg(packet);
+        return packet;
     }
 
-    public void PvpBattleLeaveReq() => Request(new CSPvpBattleLeaveReq(), _ => GoHome(), refused: GoHome);
+    public CSPkg PvpBattleLeaveReq()
+    {
+        var packet = ProtoUtil.BuildCSMsg(new CSPvpBattleLeaveReq());
+        Net.Request<CSPvpBattleLeaveRes>(packet);
+        return packet;
+    }
 
     void OnBattleFin(CSPvpBattleFinRes res)
     {
@@ -47,7 +55,7 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
             return; // told again after a lost connection, and heard before
         if (Net.Refuses(res))
         {
-            PvpBattleLeaveReq(); // the server has seen another fight
+            Battle.GetLevelMgr().SetWaitFinStageReq(PvpBattleLeaveReq()); // the server has seen another fight
             return;
         }
         if (Battle.GetLevelMgr().IsInBattleScene())

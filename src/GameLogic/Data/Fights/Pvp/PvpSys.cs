@@ -69,7 +69,7 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
                     Ui.GetText(ID_LABEL_GO_CHALLENGE),
                     Ui.GetText(ID_LABEL_GIVEUP_CHALLENGE),
                     PvpNetMsgMgr.Instance.ContinuePvpBattleReq,
-                    PvpNetMsgMgr.Instance.PvpBattleLeaveReq
+                    () => PvpNetMsgMgr.Instance.PvpBattleLeaveReq()
                 );
         });
         Net.On<CSNotifyMatchPlayerStatus>(push => ChangeState((MatchPlayerStatus)push.Status));
