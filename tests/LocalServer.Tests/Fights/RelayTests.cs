@@ -307,8 +307,11 @@ public class RelayTests
             }
             Assert.Equal(0, ada.Try(new CSLevelOpenNextStageReq()));
             bob.Until<CSNotifyEnterStageLeftTime>(); // she waits for him
-            Assert.Equal(0, bob.Try(new CSLevelOpenNextStageReq()));
+            // he asks twice, and the second time they are on their way already: that does not lead them past the next fight
+            lock (world.Server.PlayerOf(ada.Role.BaseData.RoleID)!.Lock)
+                Assert.Equal((0, 0), (bob.Try(new CSLevelOpenNextStageReq()), bob.Try(new CSLevelOpenNextStageReq())));
         }
+        Assert.Equal(2, bob.Talk.OfType<CSNotifyEnterStageLeftTime>().Count());
         foreach (var client in clients)
         {
             client.Send(new CSFinChapterReq());

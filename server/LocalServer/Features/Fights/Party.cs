@@ -148,10 +148,14 @@ sealed class Party
     }
 
     /// <summary>One has reached the gate: the others have a moment, then all go through.</summary>
-    public void AtGate(Player player, byte element) =>
+    public void AtGate(Player player, byte element)
+    {
+        var room = m_room;
         Turn(() =>
         {
-            var room = m_room;
+            // the others have taken him through meanwhile: he has not reached the next gate by that
+            if (m_room != room)
+                return;
             m_atGate.Add(player);
             if (m_atGate.Count == 1)
                 m_element = element;
@@ -170,6 +174,7 @@ sealed class Party
             }
             GoOnTogether();
         });
+    }
 
     void GoOnTogether()
     {
