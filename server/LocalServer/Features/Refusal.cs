@@ -38,6 +38,9 @@ enum Refusal
 
     /// <summary>Places of a ranking have changed since the player looked.</summary>
     Moved = 43,
+
+    /// <summary>Whoever wants to go alone sets out again.</summary>
+    PartnerLost = 44,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -120,6 +120,33 @@ public class TeamTests
         while (bob.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
     }
 
+    /// <summary>Nobody is left waiting, or pays alone for what he wanted to begin with somebody.</summary>
+    [Fact]
+    public async Task Both_hear_of_it_when_a_team_has_ended_while_one_was_away()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        using var eve = await world.Enter("eve");
+
+        void Lose(Client who)
+        {
+            who.Dispose();
+            Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(who.Role.BaseData.RoleID) == null, 10_000));
+        }
+
+        Assert.Equal((0, 0), (Invite(ada, bob), Accept(bob, ada)));
+        Lose(bob);
+        Assert.Equal((PartnerLost, 0), (ada.Start(Goal), ada.Start(Goal))); // now she knows that she goes alone
+        using var back = await world.Enter("bob");
+        Assert.Equal(0, back.Until<CSNotifyTeamPlayerData>().PlayerCount);
+
+        Assert.Equal((0, 0), (Invite(eve, back), Accept(back, eve)));
+        Lose(eve);
+        back.Send(new CSUrgeBattleStartReq());
+        back.Until<CSNotifyTeamPlayerData>(team => team.PlayerCount == 1 && team.TeamPlayerData[0].IsCaptain == 1);
+    }
+
     [Fact]
     public async Task Where_everybody_is_asked_residents_let_players_answer_first()
     {

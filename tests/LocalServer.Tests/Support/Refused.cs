@@ -21,6 +21,7 @@ static class Refused
         Updated = 41,
         Outdated = 42,
         Moved = 43,
+        PartnerLost = 44,
         WrongState = 1455,
         Barred = 5910;
 }

@@ -76,6 +76,11 @@ static class Chapters
         }
         // most of what has rules of its own is for one
         bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
+        if (shared && Teams.DropLost(player))
+        {
+            reply(new CSStartChapterRes { Result = Is(Refusal.PartnerLost) });
+            return;
+        }
         var (led, companions) = shared ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
         var why =
             led == null ? Refusal.NotAllowed

@@ -35,13 +35,16 @@ static class Teams
                 }));
         router.On<CSUrgeBattleStartReq>((player, _, _) => In(player, side =>
                 {
-                    if (side.Team is { } team && team.Leader != side.Me.Id)
+                    // nobody waits for a leader who has gone
+                    if (!DropLost(side) && side.Team is { } team && team.Leader != side.Me.Id)
                         side.PlayerOf(team.Leader)?.Push(new CSNotifyUrgeBattleStart());
                 }));
         router.Entered += player => In(player, side =>
             {
                 if (side.Team is { } team)
                     Tell(side, team, side.Me.Id);
+                else
+                    player.Push(new CSNotifyTeamPlayerData()); // he may still wait for a leader who has gone on without him
             });
         router.Noticed += (server, role) =>
         {
@@ -94,13 +97,25 @@ static class Teams
         {
             if (side.Team is not { } team)
                 return;
-            foreach (
-                ulong gone in team.Members.Where(id => id != side.Me.Id && !side.IsResident(id) && side.PlayerOf(id) == null).ToArray()
-            )
-                Leave(side, gone);
             led = team.Leader != side.Me.Id ? null : [player, .. team.Members.Skip(1).Select(side.PlayerOf).OfType<Player>()];
         });
         return led;
+    }
+
+    /// <summary>Takes partners without a connection out of the team. True: there were some, and the player sees that he is alone.</summary>
+    public static bool DropLost(Player player)
+    {
+        bool any = false;
+        In(player, side => any = DropLost(side));
+        return any;
+    }
+
+    static bool DropLost(Side side)
+    {
+        ulong[] lost = [.. side.Team?.Members.Where(id => id != side.Me.Id && !side.IsResident(id) && side.PlayerOf(id) == null) ?? []];
+        foreach (ulong id in lost)
+            Leave(side, id);
+        return lost.Length > 0;
     }
 
     /// <summary>Residents (NPCs) in the team.</summary>
