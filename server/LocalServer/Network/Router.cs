@@ -62,6 +62,9 @@ sealed class Router
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
     public Dictionary<ChapterType, Func<Role, Server, ChapterInfo, bool>> TeamGoals { get; } = [];
 
+    /// <summary>Who is in one can neither set out for a chapter nor be taken along.</summary>
+    public Duels Duels { get; } = new();
+
     /// <summary>What passes grant, in parts of ten thousand.</summary>
     public List<Func<Role, Server, IEnumerable<KeyValuePair<PrivilegeType, uint>>>> Privileges { get; } = [];
 

@@ -228,6 +228,37 @@ public class PvpTests
         }
     }
 
+    /// <summary>His partner presses START while he fights for himself. He can begin nothing else before that is over, either.</summary>
+    [Fact]
+    public async Task Nobody_is_taken_out_of_a_duel_into_a_chapter()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        var goal = new ChapterInfo { ChapterID = 1, Difficult = 1 };
+        CSInviteFriendBattleReq invitation = new()
+        {
+            RoleCnt = 1,
+            RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }],
+            Chapter = goal,
+        };
+        Assert.Equal(
+            (0, 0),
+            (ada.Try(invitation), bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = goal }))
+        );
+        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
+        bob.Until<CSPvpNotifyMatchSucc>();
+        Assert.Equal(0, bob.Try(new CSPvpConfirmMatchReq()));
+        bob.Until<CSPvpNotifyEnterBattle>();
+
+        Assert.Equal(WrongState, ada.Start(goal));
+        Assert.Null(world.RoleOf(bob).Run);
+        Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
+        Assert.Equal((WrongState, WrongState), (ada.Try(invitation), bob.Start(goal)));
+        Assert.Contains(bob.Talk, told => told is CSNotifyUnfinishPvpBattleData); // he is asked whether he goes on
+        Assert.Equal((0, 0), (bob.Try(new CSPvpBattleLeaveReq()), bob.Start(goal)));
+    }
+
     [Fact]
     public async Task Places_of_a_season_stay_when_others_have_begun_the_next_one()
     {

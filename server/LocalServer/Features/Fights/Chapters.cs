@@ -63,6 +63,14 @@ static class Chapters
             Enter(player);
             return;
         }
+        var duels = player.Server.Router.Duels;
+        if (duels.IsIn(player))
+            duels.Return(player);
+        if (duels.IsIn(player))
+        {
+            reply(new CSStartChapterRes { Result = Is(Refusal.WrongState) });
+            return;
+        }
         player.Asks = q.Chapter;
         var mode = ModeOf(player, row);
         if (

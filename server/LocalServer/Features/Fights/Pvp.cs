@@ -26,7 +26,7 @@ static class Pvp
 
     public static void Register(Router router)
     {
-        var duels = new Duels();
+        var duels = router.Duels;
         router.Open(FuncType.FUNC_TYPE_WLMZ);
         router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
             Score(role, Season(tables)) is > 0 and var score ? [score, World] : null;

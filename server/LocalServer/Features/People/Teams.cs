@@ -134,17 +134,20 @@ static class Teams
         var goal = led[0].Asks;
         if (!IsOpen(led[0].Role!, led[0].Server, goal))
             return Refusal.Locked;
-        foreach (var (role, tables) in led.Select(player => (player.Role!, player.Server.Tables)).Skip(1))
+        foreach (var player in led.Skip(1))
         {
+            var (role, tables) = (player.Role!, player.Server.Tables);
             if (!IsOpen(role, led[0].Server, goal))
                 return Refusal.Locked;
-            if (role.Run is { IsOver: false })
+            if (IsFighting(player, role))
                 return Refusal.WrongState;
             if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma)
                 return Refusal.NotEnough;
         }
         return Refusal.None;
     }
+
+    static bool IsFighting(Player player, Role role) => role.Run is { IsOver: false } || player.Server.Router.Duels.IsIn(player);
 
     /// <summary>Opens the team with a public call.</summary>
     public static void Call(Player player, ChapterInfo goal) => In(player, side =>
@@ -213,7 +216,7 @@ static class Teams
     {
         if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there)
             return Refusal.NobodyFound;
-        if (other.Run is { IsOver: false } || side.Book.Of(id) is { Members.Count: > 1 })
+        if (IsFighting(there, other) || side.Book.Of(id) is { Members.Count: > 1 })
             return Refusal.WrongState;
         if (Goal(side, other, team.Goal) != Refusal.None)
             return Refusal.Locked;
