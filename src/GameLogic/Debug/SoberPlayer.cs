@@ -29,7 +29,7 @@ public abstract class SoberPlayer
             BattleMainUI battle => BattleSys.Instance.IsCurGuideChapter ? "m_btnSkip"
             : battle.m_btnBack.Node.Active ? "m_btnBack"
             : "m_btnPause",
-            ButtonTipTitleConfirmUI when BattleSys.Instance.IsInBattle() => "ConfirmButton[1]",
+            ButtonTipTitleConfirmUI question => $"ConfirmButton[{question.Answers - 1}]",
             BattleResultUI => "m_btnClose",
             GameMainUI => null,
             _ => "",

@@ -5,6 +5,8 @@ public sealed partial class ButtonTipTitleConfirmUI : PanelWindow
 {
     ButtonTipTitleConfirmUIParam m_uiParam = new();
 
+    public int Answers => m_buttons.Count;
+
     /// <summary>The last one says yes.</summary>
     public override Button? MainButton => m_buttons.Count > 0 ? m_buttons[m_buttons.Count - 1].m_btnSelf : null;
 
