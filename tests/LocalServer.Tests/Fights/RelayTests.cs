@@ -272,6 +272,8 @@ public class RelayTests
         for (int stage = 0; stage < 3; stage++)
         {
             var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
+            if (stage > 0)
+                Assert.Equal(0, bob.Try(new CSLevelOpenNextStageReq())); // as if he had asked while she took him along
             // neither looks at the cards, and both learn two of them
             Assert.All(clients, client => Assert.Equal(stage * 2, world.RoleOf(client).Run!.Skills.Count));
             Assert.Equal([(stage, 2, 1), (stage, 2, 1)], told.Select(one => (one.Stage, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));

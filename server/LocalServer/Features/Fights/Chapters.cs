@@ -444,7 +444,9 @@ static class Chapters
             GoOn(player, (byte)q.SelectStageType);
             player.Save();
         }
-        reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
+        // his partner may have taken him along while he asked: a refusal would send him home
+        bool hasGone = party != null && player.Role!.Run is { IsStageWon: false, IsOver: false, Stage: > 0 };
+        reply(new CSLevelOpenNextStageRes { Result = Is(goes || hasGone) });
         if (!goes)
             return;
         if (party == null)
