@@ -49,7 +49,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         m_textMyTop.Set(Ui.Score(own.BestScoreHis));
         m_textMyTodayTop.Set(Ui.Score(own.BestScoreToday));
         m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(Data.GetMiJingChapterConfig()?.BootyID ?? 0));
-        m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), Data.TriesLeft));
+        m_textTries.Set(string.Format(Translate("今日还可进入{0}次|Tries left today: {0}"), Data.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
         m_dot.Show(Data.TriesLeft > 0);
         var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING);
