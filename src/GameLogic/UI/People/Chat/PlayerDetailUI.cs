@@ -78,7 +78,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                         FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID);
                 }));
         if (TeamSys.Instance.IsTeammate(role.roleid))
-            ways.Add(new("squad", UiCaptions.Translate("请离队伍|Send off"), () =>
+            ways.Add(new("squad", UiCaptions.Translate("请出队伍|Send off"), () =>
                 {
                     if (!Ui.Refuse(!TeamSys.Instance.IsSelfCaptain(), ID_TIPS_TEAM_ONLY_TEAMER_CAN_KICK))
                         TeamNetMsgMgr.Instance.KickBattleTeamPlayerReq(role.roleid, Close);
@@ -257,12 +257,12 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             && RankKind.HuntRank(role.HuntLevel) is { Length: > 0 } hunt
         )
             facts.Add(
-                ("func_203", "狩境|Hunt", hunt, () =>
+                ("func_203", "境界|Hunt", hunt, () =>
                     Ui.Open<EquipPropertyDetailUI>(w => w.Fill(HuntConfigMgr.Instance.GetHuntLevelConfig(role.HuntLevel)?.Attr ?? []))
                 )
             );
         if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars)
-            facts.Add(("star", "淬炼套装|Tempered set", $"{stars.Level}", null));
+            facts.Add(("star", "觉醒套装|Awakened set", $"{stars.Level}", null));
         if (
             ItemConfigMgr.Instance.GetEquipQualitySuitCfg(
                 role.EquipData.GetEquippedMinPinJie(),
