@@ -139,6 +139,7 @@ static class Login
     static CSRoleLoginRes Welcome(Player player, Role role)
     {
         role.ForgetFuture(Clock.Now, Clock.Day);
+        Leagues.BeginDay(player); // looks at when he was last here
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         var strength = new Attributes(role, player.Server.Tables);
         var (data, away) = (RoleBlocks.All(role, player.Server.Tables, strength), role.LastLogoutTime);

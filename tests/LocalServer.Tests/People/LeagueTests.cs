@@ -136,4 +136,20 @@ public class LeagueTests
         Assert.NotEqual(0u, again.Until<CSNotifyLeagueWelfareData>().DrawChestCount); // told before anybody stirs
         Assert.Equal(LongTable, world.Server.Leagues.Of(world.RoleOf(again).Id)!.Id);
     }
+
+    [Fact]
+    public async Task Chests_of_a_week_are_for_who_was_there()
+    {
+        using var world = new World();
+        var (client, role) = await Enter(world, "guest");
+        Assert.Equal(0, Apply(client, LongTable));
+        client.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(role.Uin) == null, 10000));
+        Clock.Ahead += 14 * Clock.DaySeconds;
+        var league = world.Server.Leagues.Of(role.Id)!;
+        (league.Day, league.OpenedInWeek) = (Clock.Day - 7, 10); // others have opened them
+        using var again = await world.Enter("guest");
+        again.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.DoesNotContain(5258ul, world.RoleOf(again).Letters.Keys);
+    }
 }

@@ -182,6 +182,8 @@ static class Leagues
         }
     }
 
+    public static void BeginDay(Player player) => Locked(player, _ => { });
+
     static void Locked(Player player, Action<LeagueBook> act) => Ask(player, book =>
         {
             act(book);
