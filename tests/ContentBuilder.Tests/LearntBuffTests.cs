@@ -23,6 +23,49 @@ public class LearntBuffTests(BattleContent content)
         Assert.Equal(s_ofTheRealm, idle.Select(row => row.ID));
     }
 
+    /// <summary>It repeats its hero's blows with nothing but an attack of its own: a quicker pace, say, would change nothing.</summary>
+    [Fact]
+    public void EverySkillOfASpiritMakesItsBlowsHarder()
+    {
+        Assert.True(Directory.Exists(content.Folder));
+        double plain = Blow(0, 1);
+        var idle = ResBinUtil
+            .ReadResBin<SpiritSkillLvUpConfig>()!
+            .GroupBy(row => row.SkillID)
+            .Select(skill => skill.MaxBy(row => row.SkillLv)!)
+            .Where(row => Blow(row.SkillID, row.SkillLv) < plain * 1.03);
+        Assert.Empty(idle.Select(row => row.SkillID));
+    }
+
+    /// <summary>What one of a spirit's hits does, taken over many.</summary>
+    static double Blow(uint skill, uint level)
+    {
+        const int blows = 2000;
+        var hero = BattleStage.MakeHero(110001, 100000, 10000);
+        hero.ShadowData.IsWear = true;
+        hero.ShadowData.CurShadowEntry.m_attrData.Damage = 1000;
+        hero.ShadowData.SkillList.Add(new() { SkillID = skill, SkillLevel = level });
+        using var battle = BattleRunner.Start(BattleStage.Find(1, 1, hero)!, 1)!;
+        battle.RunFrame();
+        var context = battle.Battle.Context;
+        var player = (PlayerEntity)context.actorMgr.GetPlayerEntityList()[0];
+        var (hit, damage) = (new HitInfo(), new DamageInfo());
+        hit.Set(0, player.GetShadowPlayerByIdx(0), player, SkillHitDamageType.Bullet);
+        double sum = 0;
+        for (int i = 0; i < blows; i++)
+        {
+            context.damageHelper.CalWeaponDamage(
+                hit,
+                damage,
+                1,
+                new SkillAttrDamageData { AttrType = (int)SkillAttrDamageType.ATTR_TYPE_DMG_WEAPON, Param1 = 1 },
+                1
+            );
+            sum += damage.damage;
+        }
+        return sum / blows;
+    }
+
     [Theory]
     [InlineData(100, 0, 1000)]
     [InlineData(0, 1, 1)]

@@ -10,7 +10,7 @@ public class ConfigTests
     public void Parameters_are_numbers_and_a_missing_one_is_0()
     {
         var values = ParamConfigMgr.Instance;
-        Assert.Equal(2, values.GetIntParam(FuncIdDef.BattleVersion));
+        Assert.Equal(3, values.GetIntParam(FuncIdDef.BattleVersion));
         Assert.Equal(0.05f, values.GetFloatParam(FuncIdDef.DamageMiniCheckRate));
         Assert.Equal(0, values.GetIntParam(FuncIdDef.DamageMiniCheckRate));
         Assert.Equal(0, values.GetFloatParam(FuncIdDef.FuncIdStart));

@@ -7,7 +7,7 @@ namespace LocalServer.Tests;
 static class StageFight
 {
     /// <summary>Of the rules: reports of another one are refused.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
 
     const int Fps = 30;
     const uint LastFrame = 18000;
