@@ -57,6 +57,10 @@ public sealed class SkillTests : FolderTest
         "\"m_allElemBullet\":[{\"m_triggerType\":\"TriggerTypeRepeat\",\"m_triggleRepeat\":{\"m_eventType\":\"PlaySkill\"}}]",
         "never fires"
     )]
+    [InlineData(
+        "\"m_allRuleEvent\":[{\"m_triggerType\":\"TriggerGlobalRepeat\",\"m_triggleRepeat\":{\"m_eventType\":\"ShootEvent\",\"m_needAssignType\":true}}]",
+        "only kills know"
+    )]
     [InlineData("\"m_allElemShootPoint\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"}}]", "area bound to the skill")]
     [InlineData(
         "\"m_allElemShootPoint\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_shootPointLife\":{\"m_lifeType\":\"LifeSepearte\",\"m_lifeTime\":1},\"m_impactData\":{\"m_damageIndex\":2}}]",

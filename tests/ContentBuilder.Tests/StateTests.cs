@@ -460,6 +460,30 @@ public sealed class StateTests(BattleContent content)
     }
 
     [Fact]
+    public void EverySixthHitDazesAllButTheBoss()
+    {
+        const int wideAwake = 5033,
+            awake = 30314;
+        using var fight = BattleRunner.Start(BattleStage.Find(1, 3, WithSkill(wideAwake, 1_000_000, 40), 1)!, 1)!;
+        var player = new Player(fight, 20);
+        var dazed = new HashSet<bool>();
+        bool isBossHurt = false;
+        while (fight.Frame < 90 * Fast && !fight.IsFinished)
+        {
+            player.Play();
+            fight.RunFrame();
+            foreach (var enemy in fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
+            {
+                isBossHurt |= enemy.IsBoss() && enemy.ActorData.HpPercent < FP.Half;
+                if (enemy.BuffMgr.GetBufferItem(awake) != null)
+                    dazed.Add(enemy.IsBoss());
+            }
+        }
+        Assert.True(isBossHurt);
+        Assert.Equal([false], dazed);
+    }
+
+    [Fact]
     public void TheLampSealLetsHimGetUpOnce()
     {
         using var fight = BattleRunner.Start(BattleStage.Find(8, 1, WithSkill(6922, 2000, 1), 1)!, 1)!;

@@ -92,6 +92,11 @@ sealed class SkillChecker(SkillSource source)
         };
         if (!fires)
             source.Fault(elem, $"{elem.m_triggerType} never fires for {elem.m_triggleRepeat.m_eventType}");
+        if (
+            elem.m_triggleRepeat is
+            { m_needAssignType: true, m_eventType: not (SkillRepeatTriggleEvent.KillTarget or SkillRepeatTriggleEvent.SkillKillEvent) }
+        )
+            source.Fault(elem, "only kills know m_needAssignType: m_sparesBosses leaves bosses out of what a hit brings");
     }
 
     void NeedsStop(SkillElemData elem, string what)

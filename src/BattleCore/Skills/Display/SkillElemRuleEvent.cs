@@ -52,6 +52,9 @@ public class SkillRuleEventHitRandomTriggerHit : DDataPropertyBase
 {
     public FP m_random = FP.EN1;
     public byte m_shootId;
+
+    /// <summary>What follows does not reach the boss of any mode.</summary>
+    public bool m_sparesBosses;
 }
 
 public class SkillRuleEventTriggerHitScene : DDataPropertyBase

@@ -99,9 +99,12 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
         if (!PassesChance(caster))
             return false;
         var record = BeginRecord();
+        bool sparesBosses = m_elemData.m_hitRandomTriggerHit.m_sparesBosses;
         foreach (var hit in incoming.m_listTarget)
-            record.AddTarget(hit.m_target, hit.m_isMiss, hit.m_isDead, hit.m_inDir, hit.m_damageRatio, hit.m_fiveEleDamageRatio);
-        Raise(caster, record);
+            if (!sparesBosses || hit.m_target is not MonsterEntity monster || !monster.IsAnyBoss())
+                record.AddTarget(hit.m_target, hit.m_isMiss, hit.m_isDead, hit.m_inDir, hit.m_damageRatio, hit.m_fiveEleDamageRatio);
+        if (!sparesBosses || record.m_listTarget.Count > 0)
+            Raise(caster, record);
         return true;
     }
 
