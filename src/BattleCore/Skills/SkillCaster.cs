@@ -31,6 +31,9 @@ public class SkillCaster : ActorEntityCmpt
     private uint m_mainSkillId;
     private FP m_mainSkillBaseDurTime;
 
+    /// <summary>A cast ends with a frame. By so much the last basic attack ended too late, and the next one has begun earlier.</summary>
+    private FP m_mainSkillDelay;
+
     public SubSkillMgr? m_subSkillMgr;
 
     /// <summary>How fast casts go, for whoever looks at them closely.</summary>
@@ -396,6 +399,11 @@ public class SkillCaster : ActorEntityCmpt
     {
         play.Status = SkillPlayStatus.PlayingFront;
         play.m_startTime = Context.time;
+        if (play.m_skillId == m_mainSkillId)
+        {
+            play.m_startTime -= m_mainSkillDelay;
+            m_mainSkillDelay = FP.Zero;
+        }
         m_repeatSkillMgr.TriggerPlaySkillEvent(play);
     }
 
@@ -482,20 +490,29 @@ public class SkillCaster : ActorEntityCmpt
                 if (play.m_skillGID != gid)
                     return;
             }
+            bool castEnds =
+                eventType == SkillTriggleEvent.TimeEvent
+                && play.Status == SkillPlayStatus.PlayingFront
+                && play.m_animHandle?.Status == SkillElementStatus.ELEM_STATUS_STOP;
+            if (castEnds && play.m_skillId == m_mainSkillId && play.m_skillSpeedScale != FP.One)
+                KeepDelay(play, runTime);
             if (pending == 0)
             {
                 play.Status = SkillPlayStatus.PlayingToFree;
                 return;
             }
-            bool castEnds =
-                eventType == SkillTriggleEvent.TimeEvent
-                && play.Status == SkillPlayStatus.PlayingFront
-                && play.m_animHandle?.Status == SkillElementStatus.ELEM_STATUS_STOP;
             if (!castEnds)
                 return;
             play.Status = SkillPlayStatus.PlayingBack;
             eventType = SkillTriggleEvent.AnimStopEvent;
         }
+    }
+
+    /// <summary>Else a few hundredths of attack speed would change nothing: they are less than a frame.</summary>
+    private void KeepDelay(SkillPlayData play, FP runTime)
+    {
+        if (play.m_animHandle?.GetStopTriggleParam() is { m_eventType: SkillTriggleEvent.TimeEvent } end)
+            m_mainSkillDelay = TSMath.Clamp((runTime - end.m_eventTime) / play.m_skillSpeedScale, FP.Zero, Context.deltaTime);
     }
 
     private static bool CheckTriggleEvent(SkillPlayData play, SkillTriggleParam? param, SkillTriggleEvent eventType, FP runTime)

@@ -49,6 +49,31 @@ public class CasterTests
         Assert.Equal(ActorStateID.Idle, actor.CurrState);
     }
 
+    /// <summary>A cast ends with a frame, yet what is less than one is not lost.</summary>
+    [Fact]
+    public void AFewHundredthsOfAttackSpeedCount()
+    {
+        int Casts(double seconds)
+        {
+            using var arena = new Arena((MainSkill, Cast(FP.Half)));
+            var actor = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+            actor.ActorData.AttrData.AttackSpeed = FP.FromRaw((long)(seconds * FP.L_ONE));
+            actor.SkillCaster!.MainSkillId = MainSkill;
+            int casts = 0;
+            for (int frame = 0; frame < 3000; frame++)
+            {
+                if (actor.SkillCaster.CanPlayActiveSkill())
+                {
+                    actor.SkillCaster.PlaySkill(MainSkill);
+                    casts++;
+                }
+                arena.Step();
+            }
+            return casts;
+        }
+        Assert.InRange((double)Casts(0.5 / 1.03) / Casts(0.5), 1.02, 1.035);
+    }
+
     [Theory]
     [InlineData(0, 0, ActorStateID.Move)]
     [InlineData(1, 1, ActorStateID.Skill)]
