@@ -37,6 +37,7 @@ static class EffectPictures
         ["shade"] = (128, 128, (x, y) => new(0, 0, 0.55f * Step(1, 0.15f, Length(x, y)))),
         ["lane"] = (256, 64, Lane),
         ["line"] = (512, 32, Lane),
+        ["slab"] = (256, 128, Lane),
         ["flame"] = (128, 128, Flame),
         ["bolt"] = (64, 64, Bolt),
         ["shard"] = (128, 64, Shard),
