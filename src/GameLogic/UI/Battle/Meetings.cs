@@ -20,19 +20,20 @@ public sealed partial class EvilRandomSkillUI() : StallWindow(new("ch_unlit-mars
         m_textName.Set(gift?.Name ?? "");
         m_textDes.Set(gift?.Desc ?? "");
         m_textGet.Set(ID_LABEL_GET_SKILL, gift?.Name ?? "");
-        m_textLost.Set(ID_LABEL_LOST_HP, Price());
+        uint debt = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
+        // whoever has lent him light once pays no more
+        if (BattleSys.Instance.GetRunData(0)?.GetSkillList().Contains(debt) == true)
+            m_textLost.Set(UiCaptions.Translate("借过了，不再扣|Paid already"));
+        else
+            m_textLost.Set(ID_LABEL_LOST_HP, Price(debt));
     }
 
     /// <summary>In points of this hero's health.</summary>
-    static long Price()
-    {
-        uint debt = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
-        return
-            SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(debt) is { } row
-            && BuffConfigMgr.Instance.GetBuffConfig(row.BuffID)?.FindAttr(1).AttrData is [{ } first, ..]
+    static long Price(uint debt) =>
+        SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(debt) is { } row
+        && BuffConfigMgr.Instance.GetBuffConfig(row.BuffID)?.FindAttr(1).AttrData is [{ } first, ..]
             ? (long)Math.Abs(first.Value * (Ui.Me?.AttrData.MaxHP ?? 0))
             : 0;
-    }
 
     void OnClickRefuseBtn() => Close();
 
