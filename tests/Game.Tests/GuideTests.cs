@@ -45,7 +45,10 @@ public class GuideTests
             "the first steps"
         );
         Assert.True(BattleSys.Instance.GetMainPlayerEntity() != null);
-        BattleSys.Instance.StopBattle(true);
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(false), "the fight");
+        Dev.Press(Key.Escape);
+        Assert.True(UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)); // nothing is skipped unasked
+        Dev.Press(Key.Enter);
         GameRun.Until<GameMainUI>();
         GameRun.Until(() => !BattleSys.Instance.IsInBattle(), "the hub");
         Assert.Equal((false, false), (Guide.HavePassGuide(), Guide.JustFinishGuide));

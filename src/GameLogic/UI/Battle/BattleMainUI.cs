@@ -455,7 +455,7 @@ public sealed partial class BattleMainUI : UIWindow
         else if (m_btnBack.Node.Active)
             OnClickBackBtn();
         else if (m_guide.Root.Active)
-            m_guide.Skip();
+            Ui.Confirm(UiCaptions.Translate("跳过教学？|Skip the lesson?"), m_guide.Skip);
         else
             return false;
         return true;
