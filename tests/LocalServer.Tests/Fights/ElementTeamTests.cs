@@ -123,6 +123,26 @@ public class ElementTeamTests
             var stage = client.Until<CSLevelNotifyEnterStage>();
             Assert.Equal((7, 1, 2), (stage.Stage, stage.IsCurrStageAutoFin, stage.PlayerCnt));
         }
+
+        // she would rather begin at the bottom: he comes along, without what he has learnt at the door
+        var runs = new[] { ada, bob }.Select(client => world.RoleOf(client).Run!).ToList();
+        foreach (var run in runs)
+        {
+            run.IsStageWon = true;
+            run.Events.Add(new() { Gid = 1, Type = (int)LevelEventType.LevelEventElementTeamQuickSkill });
+        }
+        runs[1].Skills.Add(1);
+        Assert.Equal(NotAllowed, bob.Try(new CSElementTeamRestartReq { EventGID = 1 })); // she leads
+        Assert.Equal(0, ada.Try(new CSElementTeamRestartReq { EventGID = 1 }));
+        bob.Until<CSElementTeamRestartRes>();
+        foreach (var client in new[] { ada, bob })
+            Assert.Equal(0, client.Try(new CSLevelOpenNextStageReq()));
+        foreach (var client in new[] { ada, bob })
+        {
+            var stage = client.Until<CSLevelNotifyEnterStage>();
+            Assert.Equal((0, 0, 0), (stage.Stage, stage.IsCurrStageAutoFin, stage.PlayerData[1].PlayerData.SkillCount));
+        }
+
         ada.Send(new CSElementTeamGetFirstGroupReq { TowerID = (uint)tower.TowerID });
         Assert.Equal(2u, ada.Until<CSNotifyElementTeamGroupData>().PlayerCnt);
 

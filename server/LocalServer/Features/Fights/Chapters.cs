@@ -445,7 +445,7 @@ static class Chapters
             player.Save();
         }
         // his partner may have taken him along while he asked: a refusal would send him home
-        bool hasGone = party != null && player.Role!.Run is { IsStageWon: false, IsOver: false, Stage: > 0 };
+        bool hasGone = party != null && player.Role!.Run is { IsStageWon: false, IsOver: false, IsAntechamber: false };
         reply(new CSLevelOpenNextStageRes { Result = Is(goes || hasGone) });
         if (!goes)
             return;

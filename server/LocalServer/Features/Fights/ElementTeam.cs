@@ -95,15 +95,23 @@ static class ElementTeam
                 FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
         );
         router.Rule<CSElementTeamRestartReq, CSElementTeamRestartRes>(
-            (_, role, q, _) =>
+            (player, role, q, _) =>
             {
-                // two of them have come here together
                 if (
-                    role.Run is not { IsAntechamber: true, Party: null } run
-                    || run.Events.Find(offer => offer.Gid == q.EventGID) is not { Taken: false } offer
+                    role.Run is not { IsAntechamber: true } run
+                    || run.Events.Find(offer => offer.Gid == q.EventGID) is not { Taken: false }
                 )
                     return Refusal.WrongState;
-                (offer.Taken, run.First, run.Stage) = (true, 0, 0);
+                if (run.Party?.IsLedBy(player) == false)
+                    return Refusal.NotAllowed;
+                GoDown(run);
+                run.Party?.ForOthers(player, (partner, theirs) =>
+                {
+                    if (!theirs.IsAntechamber)
+                        return;
+                    GoDown(theirs);
+                    partner.Push(new CSElementTeamRestartRes());
+                });
                 return Refusal.None;
             }
         );
@@ -195,6 +203,13 @@ static class ElementTeam
         IEnumerable<Role> all = [role, .. Teams.Led(player)?.Select(partner => partner.Role!) ?? [], .. Teams.Companions(player)];
         run.First = Math.Max(0, all.Min(one => BestToday(one, tables)) - 2 - Param(tables, FloorsBelowBest));
         Tell(player);
+    }
+
+    /// <summary>To the lowest floor, without what those above it would have taught.</summary>
+    static void GoDown(ChapterRun run)
+    {
+        (run.First, run.Stage, run.Skills) = (0, 0, [.. run.StartSkills]);
+        run.Events.ForEach(offer => offer.Taken = true);
     }
 
     /// <summary>A floor counts as soon as it is won, whatever becomes of the climb.</summary>

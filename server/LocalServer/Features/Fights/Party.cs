@@ -219,6 +219,21 @@ sealed class Party
                 other.Push(message);
         });
 
+    public bool IsLedBy(Player player) => m_members.FirstOrDefault() == player;
+
+    /// <summary>What one decides for all.</summary>
+    public void ForOthers(Player player, Action<Player, ChapterRun> what) =>
+        Turn(() =>
+        {
+            foreach (var other in m_members.Where(other => other != player))
+                lock (other.Lock)
+                    if (other.Role is { Run: { IsOver: false } run } && run.Party == this)
+                    {
+                        what(other, run);
+                        other.Save();
+                    }
+        });
+
     /// <summary>The others fight on.</summary>
     public void Leave(Player player) =>
         Turn(() =>

@@ -8,6 +8,7 @@ public sealed class ElementTeamNetMgr : NetModule<ElementTeamNetMgr>
     {
         On<CSNotifyElementTeamData>(Data.HandleElementTeamData);
         On<CSNotifyElementTeamGroupData>(Data.HandleElementTeamGroupData);
+        On<CSElementTeamRestartRes>(HandleRestart);
         On<CSNotifyElementTeamRankChange>(change => GameEvent.Get<IBattleUI>().OnElementTeamRankChgEvent(change));
     }
 
@@ -26,6 +27,12 @@ public sealed class ElementTeamNetMgr : NetModule<ElementTeamNetMgr>
     public void ElementTeamConfirmSkillReq(uint gid) =>
         Request(new CSElementTeamConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill());
 
-    public void ElementTeamRestartReq(uint gid) =>
-        Request(new CSElementTeamRestartReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill());
+    public void ElementTeamRestartReq(uint gid) => Request(new CSElementTeamRestartReq { EventGID = gid });
+
+    /// <summary>Whoever leads decides for his partner, too.</summary>
+    static void HandleRestart(CSElementTeamRestartRes res)
+    {
+        if (res.Result.Ret == 0)
+            GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill();
+    }
 }

@@ -308,7 +308,7 @@ public sealed partial class ElementTeamQuickSkillUI() : SkillOfferWindow(Mood.To
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_btnRestart.Show(!BattleSys.Instance.IsMulti());
+        m_btnRestart.Show(!TeamSys.Instance.IsFollower);
         Say(
             string.Format(
                 Translate(
