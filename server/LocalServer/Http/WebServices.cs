@@ -37,7 +37,8 @@ sealed class WebServices(Server server, int port) : IDisposable
         using var hungUp = caller;
         try
         {
-            caller.ReceiveTimeout = caller.SendTimeout = patience;
+            caller.SendTimeout = patience;
+            using var late = new Timer(_ => caller.Dispose(), null, patience, Timeout.Infinite); // for all that he asks, not for each byte
             using var stream = new NetworkStream(caller);
             using var from = new BufferedStream(stream);
             var own = new Uri(Address);
@@ -68,6 +69,7 @@ sealed class WebServices(Server server, int port) : IDisposable
                 return;
             }
             while (sent-- > 0 && from.ReadByte() >= 0) { } // who hangs up on unread words is not heard himself
+            late.Change(Timeout.Infinite, Timeout.Infinite);
             while (server.Faults.IsHanging)
                 Thread.Sleep(50);
             object? body = BodyOf(address.AbsolutePath, HttpUtility.ParseQueryString(address.Query));

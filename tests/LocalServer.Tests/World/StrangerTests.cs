@@ -45,6 +45,23 @@ public sealed class StrangerTests
         Assert.Equal(HttpStatusCode.Forbidden, await Ask(new(page.Replace("n=0", "n=1"))));
     }
 
+    [Fact]
+    public async Task Whoever_asks_word_by_word_is_not_listened_to_for_ever()
+    {
+        using var world = new World();
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Connect(IPAddress.Loopback, new Uri(world.Server.Address).Port);
+        socket.Send("GET / HTTP/1.1\r\n"u8);
+        var heard = Task.Run(() => Heard(socket));
+        for (int second = 0; second < 30 && !heard.IsCompleted; second++)
+        {
+            socket.Send("a: b\r\n"u8);
+            await Task.WhenAny(heard, Task.Delay(1000));
+        }
+        Assert.True(heard.IsCompleted);
+        Assert.Equal(0, await heard);
+    }
+
     /// <summary>The key that every copy of the game has, and no key at all.</summary>
     [Theory]
     [InlineData(false)]
