@@ -56,6 +56,9 @@ sealed class Router
     /// <summary>What people are ranked by: the first number decides, then the next. Null: not ranked.</summary>
     public Dictionary<CSRankIDCommonList, Func<Role, Tables, long[]?>> Ranks { get; } = [];
 
+    /// <summary>Since when: of equals, the first stands above. Where it is not known, the older role does.</summary>
+    public Dictionary<CSRankIDCommonList, Func<Role, uint>> RankedSince { get; } = [];
+
     /// <summary>Battle modes outside the story, by chapter type.</summary>
     public Dictionary<ChapterType, Mode> Modes { get; } = [];
 

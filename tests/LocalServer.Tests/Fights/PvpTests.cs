@@ -274,4 +274,30 @@ public class PvpTests
         // what five fights bring had not been fetched
         Assert.Equal([1, 0], roles.Select(role => role.Counts.Ever($"ladder season {role.Ladder.SeasonBefore} 5")));
     }
+
+    [Fact]
+    public async Task Of_two_with_equal_scores_the_first_to_reach_it_stands_above_and_is_paid_for_that()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var roles = clients.ConvertAll(world.RoleOf);
+        roles.ForEach(world.EnterAgain);
+        roles.ForEach(role => (role.Ladder.Score, role.Ladder.Fights) = (2100, 5));
+        roles[0].Ladder.ScoredAt = roles[1].Ladder.ScoredAt + 1;
+        roles.ForEach(world.Server.Accounts.Save);
+        Assert.Equal(
+            [2, 1],
+            clients.Select(client =>
+                (int)
+                    client
+                        .Ask<CSGetPlayerRankRes>(
+                            new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_PVP_SCORE, TopCnt = 5 }
+                        )
+                        .SelfData.Ranking
+            )
+        );
+        Clock.Ahead += 28 * Clock.DaySeconds;
+        roles.ForEach(world.EnterAgain);
+        Assert.Equal([5708ul, 5709ul], roles.Select(role => role.Letters.Keys.Single(letter => letter is > 5700 and < 5710)));
+    }
 }

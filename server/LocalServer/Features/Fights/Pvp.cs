@@ -30,6 +30,7 @@ static class Pvp
         router.Open(FuncType.FUNC_TYPE_WLMZ);
         router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
             Score(role, Season(tables)) is > 0 and var score ? [score, World] : null;
+        router.RankedSince[CSRankIDCommonList.RANKID_PVP_SCORE] = role => ScoredAt(role, role.Ladder.Season);
         void Greet(Player player)
         {
             player.Role!.Told(Known);
@@ -151,14 +152,18 @@ static class Pvp
             return;
         int start = Param(tables, PvpFuncID.FirstSeasonInitScore);
         Leftovers.Send(player, Claim.TakeRest(player.Role!.Counts, Claims(player, Fights)));
-        (record.SeasonBefore, record.ScoreBefore) = (record.Season, Score(player.Role, record.Season));
+        (record.SeasonBefore, record.ScoreBefore, record.ScoredAtBefore) = (
+            record.Season,
+            Score(player.Role, record.Season),
+            record.ScoredAt
+        );
         if (record.Fights > 0)
         {
             int reached = Division(player.Server, player.Role, record.Season);
             Mail.Send(player, FirstLetter + (uint)reached);
             start = Rows(tables).First(row => row.DivisionID == reached).SeasonBeginScore;
         }
-        (record.Season, record.Score, record.Fights) = (season, start, 0);
+        (record.Season, record.Score, record.ScoredAt, record.Fights) = (season, start, Clock.Now, 0);
     }
 
     // ---- scores
@@ -188,13 +193,23 @@ static class Pvp
         return record.Fights > 0 ? record.Score : 0;
     }
 
+    static uint ScoredAt(Role role, int season)
+    {
+        if (role.Uin == 0)
+            return Clock.BeginOf(Clock.Day);
+        return role.Ladder.Season == season ? role.Ladder.ScoredAt : role.Ladder.ScoredAtBefore;
+    }
+
+    /// <summary>The greater one stands above. Of equal scores it is the one that was reached first, as in the list.</summary>
+    static (int, long, long) Standing(Role role, int season) => (Score(role, season), -ScoredAt(role, season), -(long)role.Id);
+
     public static bool IsFirst(Server server, Role role) =>
         Season(server.Tables) is var season && Score(role, season) > 0 && Rank(server, role, season) == 1;
 
     static int Rank(Server server, Role role, int season)
     {
-        int own = Score(role, season);
-        return 1 + server.People.All.Count(other => other.Id != role.Id && Score(other, season) > own);
+        var own = Standing(role, season);
+        return 1 + server.People.All.Count(other => Standing(other, season).CompareTo(own) > 0);
     }
 
     public static int Division(Server server, Role role) => Division(server, role, Season(server.Tables));
@@ -232,6 +247,8 @@ static class Pvp
     {
         var (role, record, tables) = (player.Role!, player.Role!.Ladder, player.Server.Tables);
         record.Score += change;
+        if (change != 0)
+            record.ScoredAt = Clock.Now;
         record.Fights++;
         record.Beaten += (uint)done.KillCnt;
         bool won = place <= Param(tables, PvpFuncID.PvpCumuWinMaxRank);
@@ -311,7 +328,7 @@ static class Pvp
     static Role? Top(Server server)
     {
         int season = Season(server.Tables);
-        return server.People.All.Where(role => Score(role, season) > 0).MaxBy(role => Score(role, season));
+        return server.People.All.Where(role => Score(role, season) > 0).MaxBy(role => Standing(role, season));
     }
 
     /// <summary>Likes of the present leader; a new one starts at zero.</summary>

@@ -268,9 +268,15 @@ static class WorldBosses
     {
         var boss = book.Now;
         int stage = Fallen(boss, Taken(server, boss, boss.Ends));
-        long[] all = [.. server.People.Residents.Select(role => ByResident(role, boss, boss.Ends)), .. boss.Harm.Values];
-        foreach (var (id, harm) in boss.Harm)
-            boss.Owed[id] = new(1 + all.Count(other => other > harm), stage);
+        // of equals the older role stands above, as in the list
+        var all = server
+            .People.Residents.Select(role => (role.Id, Harm: ByResident(role, boss, boss.Ends)))
+            .Concat(boss.Harm.Select(one => (Id: one.Key, Harm: one.Value)))
+            .OrderByDescending(one => one.Harm)
+            .ThenBy(one => one.Id)
+            .ToList();
+        foreach (ulong id in boss.Harm.Keys)
+            boss.Owed[id] = new(1 + all.FindIndex(one => one.Id == id), stage);
         boss.IsSettled = true;
         book.Save();
     }

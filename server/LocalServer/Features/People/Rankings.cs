@@ -90,6 +90,7 @@ static class Rankings
                 ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
             : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role)
             : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
+        var reached = server.Router.RankedSince.GetValueOrDefault(kind) ?? (_ => 0);
         var least = server.Tables.Find<RankConfig>((int)kind);
         return
         [
@@ -99,6 +100,7 @@ static class Rankings
                 .Where(one => one.Score != null && (ulong)one.Score[0] >= (least?.MinValue ?? 0))
                 .OrderByDescending(one => one.Score[0])
                 .ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0)
+                .ThenBy(one => reached(one.Role))
                 .ThenBy(one => one.Role.Id),
         ];
     }

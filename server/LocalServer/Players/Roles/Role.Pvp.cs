@@ -13,9 +13,13 @@ sealed class LadderRecord
     public int Season { get; set; }
     public int Score { get; set; }
 
+    /// <summary>When he has reached it.</summary>
+    public uint ScoredAt { get; set; }
+
     /// <summary>The last season that has ended for him, and his score in it; 0: he did not fight.</summary>
     public int SeasonBefore { get; set; }
     public int ScoreBefore { get; set; }
+    public uint ScoredAtBefore { get; set; }
 
     /// <summary>The highest part of the ladder ever reached.</summary>
     public int Best { get; set; }
