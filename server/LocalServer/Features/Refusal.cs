@@ -41,6 +41,9 @@ enum Refusal
 
     /// <summary>Whoever wants to go alone sets out again.</summary>
     PartnerLost = 44,
+
+    /// <summary>In a duel, or in a chapter of his own.</summary>
+    PartnerFights = 45,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

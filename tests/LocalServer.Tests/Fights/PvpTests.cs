@@ -251,10 +251,10 @@ public class PvpTests
         Assert.Equal(0, bob.Try(new CSPvpConfirmMatchReq()));
         bob.Until<CSPvpNotifyEnterBattle>();
 
-        Assert.Equal(WrongState, ada.Start(goal));
+        Assert.Equal(PartnerFights, ada.Start(goal));
         Assert.Null(world.RoleOf(bob).Run);
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
-        Assert.Equal((WrongState, WrongState), (ada.Try(invitation), bob.Start(goal)));
+        Assert.Equal((PartnerFights, WrongState), (ada.Try(invitation), bob.Start(goal)));
         Assert.Contains(bob.Talk, told => told is CSNotifyUnfinishPvpBattleData); // he is asked whether he goes on
         Assert.Equal((0, 0), (bob.Try(new CSPvpBattleLeaveReq()), bob.Start(goal)));
     }

@@ -22,6 +22,7 @@ static class Refused
         Outdated = 42,
         Moved = 43,
         PartnerLost = 44,
+        PartnerFights = 45,
         WrongState = 1455,
         Barred = 5910;
 }

@@ -140,7 +140,7 @@ static class Teams
             if (!IsOpen(role, led[0].Server, goal))
                 return Refusal.Locked;
             if (IsFighting(player, role))
-                return Refusal.WrongState;
+                return Refusal.PartnerFights;
             if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma)
                 return Refusal.NotEnough;
         }
@@ -216,7 +216,9 @@ static class Teams
     {
         if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there)
             return Refusal.NobodyFound;
-        if (IsFighting(there, other) || side.Book.Of(id) is { Members.Count: > 1 })
+        if (IsFighting(there, other))
+            return Refusal.PartnerFights;
+        if (side.Book.Of(id) is { Members.Count: > 1 })
             return Refusal.WrongState;
         if (Goal(side, other, team.Goal) != Refusal.None)
             return Refusal.Locked;
