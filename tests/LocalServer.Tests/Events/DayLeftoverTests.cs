@@ -67,6 +67,24 @@ public class DayLeftoverTests
         Assert.NotEmpty(role.Letters[Letter].Gifts);
     }
 
+    [Theory, InlineData(1), InlineData(3)]
+    public async Task Tasks_of_the_last_day_of_harvest_bring_copper_instead_of_ears(int daysAway)
+    {
+        const int sunday = 6;
+        CycleDay.Begin(sunday);
+        using var world = new World();
+        using var client = await world.Enter("gleaner");
+        var role = world.OldHand(client);
+        role.Letters.Clear();
+        role.Did(Deed.Battle, 3);
+        Clock.Ahead += daysAway * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(1, role.Counts.Ever("task 3.301"));
+        var gifts = role.Letters[Letter].Gifts;
+        Assert.DoesNotContain(gifts, gift => gift.AwardItemID == 240931);
+        Assert.True(gifts.Where(gift => gift.AwardItemType == Gold).Sum(gift => gift.AwardItemCnt) >= 2300);
+    }
+
     [Fact]
     public async Task What_was_taken_does_not_come_again()
     {

@@ -173,9 +173,23 @@ static class ActivityTasks
                 plan.Daily
                 && (hasList || plan.Task.TaskType != DailyTasks.TaskType)
                 && (plan.Func == 0 || FuncOpen.IsOpen(role, server, plan.Func))
-                && (plan.Activity == 0 || player.RunOf(plan.Activity) is { } run && Clock.DayOf(run.OpenTime) <= day) // else its tickets are worth nothing
+                && (plan.Activity == 0 || HasRunSince(player, plan.Activity, day)) // else its tickets are worth nothing
             )
             .Select(plan => new Open(plan.At(role.OpenChapter - 1), role, null, day));
+    }
+
+    static bool HasRunSince(Player player, ActivityType activity, int day) =>
+        player.RunOf(activity) is { } run && Clock.DayOf(run.OpenTime) <= day;
+
+    /// <summary>The daily ones of an activity that ran on that day and has ended since.</summary>
+    public static IEnumerable<Claim> OfLastDay(Player player, ActivityType activity, int day)
+    {
+        var role = player.Role!;
+        return HasRunSince(player, activity, day) || !Calendar.RanOn(day, role, player.Server, activity)
+            ? []
+            : All(player)
+                .Where(plan => plan.Activity == activity && plan.Daily)
+                .Select(plan => new Open(plan.At(role.OpenChapter - 1), role, null, day).ToClaim());
     }
 
     /// <summary>Those that he had finished on a day that has passed, whether he took their award or not.</summary>

@@ -13,6 +13,7 @@ static class Harvest
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR;
     const int Ear = 240931,
         ChargePerEar = 60,
+        CopperPerEar = 2000,
         DiamondsPerYuan = 10;
     const string SinceGrand = "since the grand prize",
         Offerings = "offerings",
@@ -79,6 +80,9 @@ static class Harvest
                 return Refusal.None;
             }
         );
+        router.OweDay(
+            (player, day) => ActivityTasks.OfLastDay(player, Type, day).Select(task => task with { Awards = task.Awards.Select(Sold) })
+        );
         router.Owe(Type, (player, counts) => Ears(Turn(player, counts)));
         router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
         router.Debts[Type].Use = OfferRest;
@@ -120,10 +124,18 @@ static class Harvest
                 },
             ];
 
+    static bool IsEar(CSBootyAwardItem award) => award is { AwardItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID: Ear };
+
+    /// <summary>A letter may be opened when there is no harvest any more: it brings copper instead of ears.</summary>
+    static CSBootyAwardItem Sold(CSBootyAwardItem award) =>
+        IsEar(award)
+            ? new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = award.AwardItemCnt * CopperPerEar }
+            : award;
+
     /// <summary>Ears are worth nothing after the harvest. Now and then the wreath gives some more of them.</summary>
     static IEnumerable<CSBootyAwardItem> OfferRest(Player player, Tally counts, IReadOnlyList<CSBootyAwardItem> left)
     {
-        var all = left.ToLookup(award => award is { AwardItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID: Ear });
+        var all = left.ToLookup(IsEar);
         return all[true].Any()
             ? OfferRest(
                 player,
