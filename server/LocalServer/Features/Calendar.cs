@@ -34,9 +34,35 @@ static class Calendar
 
     public static void Tell(Player player)
     {
-        CSActivityOpenEntry[] all = [.. All(player.Role!, player.Server).Take(MostTold)];
+        CSActivityOpenEntry[] all = [.. All(player.Role!, player.Server).Take(MostTold).Select(Told)];
         player.Push(new CSNotifyActivityOpenConfig { ActivityList = all });
     }
+
+    /// <summary>
+    /// A client compares with its own time. While the clock is put back over midnight, what began there has begun for it, too, and what
+    /// ended there is over.
+    /// </summary>
+    static CSActivityOpenEntry Told(CSActivityOpenEntry run)
+    {
+        uint begin = BeginTold(run),
+            end = IsOn(run) ? run.EndTime : Math.Min(run.EndTime, JustNow);
+        return (begin, end) == (run.OpenTime, run.EndTime)
+            ? run
+            : new()
+            {
+                ActivityID = run.ActivityID,
+                ActivityType = run.ActivityType,
+                ActivityTypeParam = run.ActivityTypeParam,
+                OpenTime = begin,
+                EndTime = end,
+                DelayTime = run.DelayTime,
+            };
+    }
+
+    public static uint BeginTold(CSActivityOpenEntry run) => Math.Min(run.OpenTime, JustNow);
+
+    /// <summary>A client counts on by itself, and may be a little behind.</summary>
+    static uint JustNow => Clock.Now - 10;
 
     /// <summary>Of one role on one day. Dozens of events ask after each of its requests.</summary>
     public sealed record Known(int Day, uint Born, string? Group, int? Since, CSActivityOpenEntry[] Runs);

@@ -48,6 +48,28 @@ public class CalendarTests
         }
     }
 
+    /// <summary>On a Friday and on a Monday events begin and end.</summary>
+    [Theory, InlineData(4), InlineData(7)]
+    public async Task While_the_clock_is_put_back_over_midnight_a_client_shows_what_runs_in_the_world(int day)
+    {
+        CycleDay.Begin(day);
+        Clock.Ahead += (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 600;
+        using var world = new World();
+        using (var client = await world.Enter("traveller"))
+            world.OldHand(client);
+        Clock.Ahead -= 3600;
+        using var again = await world.Enter("traveller");
+        var told = again.Until<CSNotifyActivityOpenConfig>().ActivityList;
+        var role = world.RoleOf(again);
+        Assert.Contains(told, run => Clock.DayOf(run.OpenTime) == Clock.Day - 1);
+        Assert.All(told, run =>
+            Assert.Equal(
+                Calendar.Running(role, world.Server).Contains((ActivityType)run.ActivityType),
+                run.OpenTime == 0 || run.OpenTime <= Clock.Now && Clock.Now <= run.EndTime
+            )
+        );
+    }
+
     [Fact]
     public async Task A_role_hears_of_what_runs_and_an_activity_counts_anew_each_time()
     {

@@ -163,7 +163,7 @@ static class ImmortalCelebration
         if (player.RunOf(Type) is not { } run)
             return;
         var (role, counts, day) = (player.Role!, player.Role!.CountsIn(run), Day(player));
-        var (from, to) = (run.OpenTime, run.EndTime);
+        var (from, to) = (Calendar.BeginTold(run), run.EndTime);
         CSXianJieActSignDataEntry[] visits =
         [
             .. Visits(player)

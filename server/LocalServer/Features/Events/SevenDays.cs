@@ -223,7 +223,7 @@ static class SevenDays
                 FullList = (byte)(all ? 1 : 0),
                 TaskProgressCnt = Done(player, counts),
                 ActDayIdx = (uint)Day(player),
-                ActOpenTime = run.OpenTime,
+                ActOpenTime = Calendar.BeginTold(run),
                 ActEndTime = run.EndTime,
                 TaskList = goals,
                 GiftRecord = bought,
