@@ -174,6 +174,28 @@ public class WorldBossTests
     }
 
     [Fact]
+    public async Task The_boss_of_the_day_stays_when_the_clock_is_put_back_over_midnight()
+    {
+        const int monday = 0;
+        CycleDay.Begin(monday);
+        Clock.Ahead += (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 600;
+        using var world = new World();
+        using var client = await world.Enter("traveller");
+        var role = world.OldHand(client);
+        (role.Level, role.Training) = (30, 600);
+        var boss = world.Server.Boss.Now;
+        Clock.Ahead -= 3600;
+        Assert.Equal(0, client.Start(Chapter));
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 60);
+        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret);
+        client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Same(boss, world.Server.Boss.Now);
+        Assert.True(boss.Harm[role.Id] > 0);
+    }
+
+    [Fact]
     public async Task A_boss_who_woke_while_the_clock_was_ahead_does_not_stay_until_then()
     {
         const int firstWednesday = 2,

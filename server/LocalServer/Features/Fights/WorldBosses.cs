@@ -103,7 +103,8 @@ static class WorldBosses
         var book = server.Boss;
         lock (book.Lock)
         {
-            if (book.Now.Since <= Clock.Now && book.Now.Ends > Clock.Now) // one of a day that has not come: the clock was ahead
+            // one of a day that has not come is not he: the clock was ahead
+            if (Clock.DayOf(book.Now.Since) <= Clock.Day && !Clock.IsOver(book.Now.Ends))
                 return run == null ? null : book.Now;
             if (!book.Now.IsSettled)
                 Settle(server, book);
@@ -231,7 +232,7 @@ static class WorldBosses
         {
             var boss = book.Now;
             // his time may have ended during the fight: he is paid for by now, and the next one has not been hurt
-            if (run.StartTime < boss.Since || boss.Ends <= Clock.Now)
+            if (role.Counts.Today(Fights) == 0 || Clock.IsOver(boss.Ends))
                 return Rewards.Of(Story.Row(server.Tables, run.Chapter, run.Difficulty)!.BootyID);
             before = Fallen(boss, Taken(server, boss, Clock.Now));
             boss.Harm[role.Id] = boss.Harm.GetValueOrDefault(role.Id) + (long)run.Damage;
