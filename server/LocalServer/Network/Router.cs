@@ -53,11 +53,8 @@ sealed class Router
     /// <summary>One-time items that a role has used already: shops do not offer them again.</summary>
     public List<Func<Role, Tables, IEnumerable<uint>>> Spent { get; } = [];
 
-    /// <summary>What people are ranked by: the first number decides, then the next. Null: not ranked.</summary>
-    public Dictionary<CSRankIDCommonList, Func<Role, Tables, long[]?>> Ranks { get; } = [];
-
-    /// <summary>Since when: of equals, the first stands above. Where it is not known, the older role does.</summary>
-    public Dictionary<CSRankIDCommonList, Func<Role, uint>> RankedSince { get; } = [];
+    /// <summary>What people are ranked by on a day. Null: not ranked.</summary>
+    public Dictionary<CSRankIDCommonList, Func<Role, Tables, int, Standing?>> Ranks { get; } = [];
 
     /// <summary>Battle modes outside the story, by chapter type.</summary>
     public Dictionary<ChapterType, Mode> Modes { get; } = [];

@@ -152,7 +152,7 @@ public class ElementTeamTests
         {
             world.RoleOf(ada).Letters.Clear();
             world.RoleOf(ada).Counts.Of["tower day"] = LocalServer.Clock.Day + days;
-            world.Server.Router.Enter(world.Server.PlayerOf(ada.Role.BaseData.RoleID)!);
+            world.EnterAgain(world.RoleOf(ada));
             Assert.True(world.RoleOf(ada).Letters.ContainsKey(5243));
         }
     }

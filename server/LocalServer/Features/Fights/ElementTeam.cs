@@ -57,8 +57,10 @@ static class ElementTeam
         for (int i = 0; i < 4; i++)
         {
             int tower = i + 1;
-            router.Ranks[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables) =>
-                Best(role, Row(tables, tower)) is > 0 and var floor ? [floor] : null;
+            router.Ranks[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables, day) =>
+                Row(tables, tower) is { } row && Best(role, row, day) is > 0 and var floor
+                    ? new([floor], (uint)role.Counts.Ever(WonAt(row)))
+                    : null;
         }
         router.Entered += player =>
         {
@@ -157,6 +159,8 @@ static class ElementTeam
 
     static ElementTeamBaseConfig Today(Tables tables) => On(tables, Clock.Day);
 
+    static string WonAt(ElementTeamBaseConfig tower) => $"tower {tower.TowerID} won at";
+
     static string Floors(ElementTeamBaseConfig tower) => $"floors of tower {tower.TowerID}";
 
     static bool IsOpen(Role role, Server server) =>
@@ -167,7 +171,7 @@ static class ElementTeam
 
     // ---- how far
     /// <summary>The highest floor won. That of a resident (NPC) follows from his level, or from the best players.</summary>
-    static int Best(Role role, ElementTeamBaseConfig? tower)
+    static int Best(Role role, ElementTeamBaseConfig? tower, int day)
     {
         const int residents = 7,
             top = 30;
@@ -180,12 +184,14 @@ static class ElementTeam
                     role.KeepPace(
                         residents + role.Level / 2 - (int)((role.Id + (ulong)tower.TowerID) % 3),
                         best => best.Floor,
-                        Clock.Day,
+                        day,
                         luck: tower.TowerID
                     )
                 );
         return role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
     }
+
+    static int Best(Role role, ElementTeamBaseConfig? tower) => Best(role, tower, Clock.Day);
 
     /// <summary>The highest floor of all towers.</summary>
     public static int Best(Role role, Tables tables) => tables.Rows<ElementTeamBaseConfig>().Max(tower => Best(role, tower));
@@ -224,8 +230,9 @@ static class ElementTeam
         var record = role.RecordOf(run.Chapter, run.Difficulty);
         if (floor <= record.BestStage)
             return;
-        int before = record.BestStage;
+        var before = Above(server, role, tower);
         record.BestStage = floor;
+        role.Counts.Of[WonAt(tower)] = Clock.Now;
         lock (server.People.Lock)
             if (First(server, tower).Floor < floor)
                 server.Accounts.Share(
@@ -234,8 +241,8 @@ static class ElementTeam
                 );
         player.Save();
         Tell(player);
-        var others = server.People.AllSeen.Where(other => other.Id != role.Id).ToList();
-        if (others.TrueForAll(other => Best(other, tower) < floor) && !others.TrueForAll(other => Best(other, tower) < before))
+        var above = Above(server, role, tower);
+        if (above.Count == 0 && before.Count > 0)
             player.Push(new CSNotifyElementTeamRankChange { Rank = 1 });
         foreach (var passed in server.Router.AllPresent())
             if (
@@ -243,12 +250,17 @@ static class ElementTeam
                 && passed.Role is { Run: { } theirs } other
                 && theirs.Chapter == run.Chapter
                 && theirs.Party != run.Party
-                && Best(other, tower) is var best
-                && best >= before
-                && best < floor
+                && before.Contains(other.Id)
+                && !above.Contains(other.Id)
             )
                 passed.Push(new CSNotifyElementTeamRankChange { OverRole = RoleBlocks.Picture(role, tables), Rank = 2 });
     }
+
+    static CSRankIDCommonList Ranking(ElementTeamBaseConfig tower) => (CSRankIDCommonList)tower.RankID;
+
+    /// <summary>Who stands before him in the list; all of it, before he has won a floor.</summary>
+    static HashSet<ulong> Above(Server server, Role role, ElementTeamBaseConfig tower) =>
+        [.. Rankings.Ranked(server, Ranking(tower), Clock.Day).Select(one => one.Role.Id).TakeWhile(id => id != role.Id)];
 
     static Pair First(Server server, ElementTeamBaseConfig tower)
     {
@@ -266,9 +278,7 @@ static class ElementTeam
             return; // one that lies ahead is over, too: the clock has been put back
         role.Counts.Forget(LastDay);
         var tower = On(tables, day);
-        if (Best(role, tower) is not (> 0 and var own))
-            return;
-        int place = 1 + player.Server.People.All.Count(other => other.Id != role.Id && Best(other, tower) > own);
+        int place = Rankings.Place(player.Server, Ranking(tower), role, day);
         if (
             tables
                 .Rows<ElementTeamRankAwardConfig>()

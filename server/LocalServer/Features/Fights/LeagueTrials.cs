@@ -154,14 +154,18 @@ static class LeagueTrials
             return;
         uint boss = book.Ever.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss
             ?? Lot.Draw([.. server.Tables.Rows<LeagueBossConfig>()], row => row.Weight).BossID;
-        foreach (var (rank, league) in book.Ever.OrderByDescending(league => league.Trial.Damage).Index())
+        int place = 1;
+        foreach (var league in Rankings.InOrder(book.Ever, league => league.Trial.Damage, _ => 0, league => league.Id).ToArray())
         {
+            int own = place;
+            if (league.Members.Count > 0)
+                place++; // one that is gone stands in no list and takes nobody's place
             if (league.Trial.Since == week)
                 continue;
             if (league.Trial.Damage > 0)
                 league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_LEAGUE_BOSS_FINAL, league.Leader, damage: league.Trial.Damage);
             foreach (ulong id in league.Trial.Members.Keys.Where(id => !server.People.IsResident(id)))
-                league.Owed[id] = rank + 1;
+                league.Owed[id] = own;
             league.Trial = new() { Since = week, Boss = boss };
         }
     }

@@ -24,7 +24,8 @@ static class MiJing
     {
         router.Open(FuncType.FUNC_TYPE_MIJING);
         router.Open(ActivityType.ACTIVITY_TYPE_MIJING);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _) => Score(role, Clock.Day) is > 0 and var score ? [score] : null;
+        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _, day) =>
+            Score(role, day) is > 0 and var score ? new([score], role.RealmScoredAt.GetValueOrDefault(day)) : null;
         router.Modes[ChapterType.CHAPTER_TYPE_MIJING] = new(
             player => MayEnter(player, Tries, MostTries(player)),
             (player, _) =>
@@ -135,11 +136,7 @@ static class MiJing
         return (uint)role.KeepPace(role.Level * (100u + 12u * role.Level) * luck / 100, best => best.Realm, day, luck: day);
     }
 
-    static int Rank(Player player, int day)
-    {
-        uint own = Score(player.Role!, day);
-        return own == 0 ? 0 : 1 + player.Server.People.AllSeen.Count(other => other.Id != player.Role!.Id && Score(other, day) > own);
-    }
+    static int Rank(Player player, int day) => Rankings.Place(player.Server, CSRankIDCommonList.RANKID_PLAYER_MIJING, player.Role!, day);
 
     static void Tell(Player player)
     {

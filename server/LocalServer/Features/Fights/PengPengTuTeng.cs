@@ -19,7 +19,8 @@ static class PengPengTuTeng
     {
         router.Open(FuncType.FUNC_TYPE_PPTT_GAME);
         router.Open(ActivityType.ACTIVITY_TYPE_PPTT_GAME);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG] = (role, _) => Score(role) is > 0 and var score ? [score] : null;
+        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG] = (role, _, _) =>
+            Score(role) is > 0 and var score ? new([score]) : null;
         router.Modes[ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = new(MayBegin, (player, _) =>
         {
             player.Role!.Counts.Add(Runs);

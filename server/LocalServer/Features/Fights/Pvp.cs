@@ -28,9 +28,7 @@ static class Pvp
     {
         var duels = router.Duels;
         router.Open(FuncType.FUNC_TYPE_WLMZ);
-        router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
-            Score(role, Season(tables)) is > 0 and var score ? [score, World] : null;
-        router.RankedSince[CSRankIDCommonList.RANKID_PVP_SCORE] = role => ScoredAt(role, role.Ladder.Season);
+        router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = Standing;
         void Greet(Player player)
         {
             player.Role!.Told(Known);
@@ -139,27 +137,28 @@ static class Pvp
     // ---- seasons
     static int Days(Tables tables) => Param(tables, PvpFuncID.PvpSeasonTime);
 
-    static int Season(Tables tables) => 1 + Clock.ThisWeek / Days(tables);
+    static int Season(Tables tables, int day) => 1 + Clock.WeekOf(day) / Days(tables);
 
-    static uint EndOf(Tables tables) => Clock.BeginOf(Clock.WeekOf(Season(tables) * Days(tables) + 6));
+    /// <summary>The Monday on which the next one begins.</summary>
+    static int EndOf(Tables tables, int season) => Clock.WeekOf(season * Days(tables) + 6);
 
     /// <summary>Starts a season: pays the last one by letter and lowers all scores a little.</summary>
     static void Begin(Player player)
     {
         var (record, tables) = (player.Role!.Ladder, player.Server.Tables);
-        int season = Season(tables);
+        int season = Season(tables, Clock.Day);
         if (record.Season == season)
             return;
         int start = Param(tables, PvpFuncID.FirstSeasonInitScore);
         Leftovers.Send(player, Claim.TakeRest(player.Role!.Counts, Claims(player, Fights)));
         (record.SeasonBefore, record.ScoreBefore, record.ScoredAtBefore) = (
             record.Season,
-            Score(player.Role, record.Season),
+            record.Fights > 0 ? record.Score : 0,
             record.ScoredAt
         );
         if (record.Fights > 0)
         {
-            int reached = Division(player.Server, player.Role, record.Season);
+            int reached = Division(player.Server, player.Role, EndOf(tables, record.Season) - 1);
             Mail.Send(player, FirstLetter + (uint)reached);
             start = Rows(tables).First(row => row.DivisionID == reached).SeasonBeginScore;
         }
@@ -167,57 +166,43 @@ static class Pvp
     }
 
     // ---- scores
-    /// <summary>What he fights with. Those who are always there climb and fall a little every day.</summary>
-    public static int Score(Role role) =>
+    /// <summary>What he fights with.</summary>
+    public static int Score(Role role) => Score(role, Clock.Day);
+
+    /// <summary>Those who are always there climb and fall a little every day.</summary>
+    static int Score(Role role, int day) =>
         role.Uin != 0
             ? role.Ladder.Score
-            : (int)
-                role.KeepPace(
-                    1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41),
-                    best => best.Ladder,
-                    Clock.Day,
-                    luck: Clock.Day
-                );
+            : (int)role.KeepPace(1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)day * 13) % 41), best => best.Ladder, day, luck: day);
 
     /// <summary>
-    /// What he is ranked by. 0 for whoever has not fought in that season: scores of an older one are worth nothing in the present, and
-    /// those who have begun anew keep their places in the last.
+    /// Null for whoever has not fought in the season of that day: scores of an older one are worth nothing in the present, and those who
+    /// have begun anew keep their places in the last.
     /// </summary>
-    static int Score(Role role, int season)
+    static Standing? Standing(Role role, Tables tables, int day)
     {
         var record = role.Ladder;
-        if (role.Uin == 0)
-            return Score(role);
-        if (record.Season != season)
-            return record.SeasonBefore == season ? record.ScoreBefore : 0;
-        return record.Fights > 0 ? record.Score : 0;
+        int season = Season(tables, day);
+        var (score, since) =
+            role.Uin == 0 ? (Score(role, day), Clock.BeginOf(day))
+            : record.Season == season && record.Fights > 0 ? (record.Score, record.ScoredAt)
+            : record.Season != season && record.SeasonBefore == season ? (record.ScoreBefore, record.ScoredAtBefore)
+            : default;
+        return score > 0 ? new([score, World], since) : null;
     }
 
-    static uint ScoredAt(Role role, int season)
+    /// <summary>Every login asks, and a few numbers are read without a copy.</summary>
+    static int Place(Server server, Role role, int day) =>
+        Rankings.Place(server, CSRankIDCommonList.RANKID_PVP_SCORE, role, day, server.People.All);
+
+    public static bool IsFirst(Server server, Role role) => Place(server, role, Clock.Day) == 1;
+
+    public static int Division(Server server, Role role) => Division(server, role, Clock.Day);
+
+    static int Division(Server server, Role role, int day)
     {
-        if (role.Uin == 0)
-            return Clock.BeginOf(Clock.Day);
-        return role.Ladder.Season == season ? role.Ladder.ScoredAt : role.Ladder.ScoredAtBefore;
-    }
-
-    /// <summary>The greater one stands above. Of equal scores it is the one that was reached first, as in the list.</summary>
-    static (int, long, long) Standing(Role role, int season) => (Score(role, season), -ScoredAt(role, season), -(long)role.Id);
-
-    public static bool IsFirst(Server server, Role role) =>
-        Season(server.Tables) is var season && Score(role, season) > 0 && Rank(server, role, season) == 1;
-
-    static int Rank(Server server, Role role, int season)
-    {
-        var own = Standing(role, season);
-        return 1 + server.People.All.Count(other => Standing(other, season).CompareTo(own) > 0);
-    }
-
-    public static int Division(Server server, Role role) => Division(server, role, Season(server.Tables));
-
-    static int Division(Server server, Role role, int season)
-    {
-        int score = Score(role),
-            rank = score >= Param(server.Tables, PvpFuncID.CalcDivisionByRankMinScore) ? Rank(server, role, season) : 0;
+        int score = Score(role, day),
+            rank = score >= Param(server.Tables, PvpFuncID.CalcDivisionByRankMinScore) ? Place(server, role, day) : 0;
         return Rows(server.Tables)
             .Where(row => row.MinScore <= score && (row.MaxRank == 0 || row.MinRank <= rank && rank <= row.MaxRank))
             .MaxBy(row => row.DivisionID)!
@@ -325,17 +310,15 @@ static class Pvp
     }
 
     // ---- the leader
-    static Role? Top(Server server)
-    {
-        int season = Season(server.Tables);
-        return server.People.All.Where(role => Score(role, season) > 0).MaxBy(role => Standing(role, season));
-    }
+    static (Role? Role, long[] Score) Top(Server server) =>
+        Rankings.Ranked(server, CSRankIDCommonList.RANKID_PVP_SCORE, Clock.Day, among: server.People.All).FirstOrDefault();
 
     /// <summary>Likes of the present leader; a new one starts at zero.</summary>
-    static Honour HonourOf(Server server) =>
-        Top(server) is { } top && server.Accounts.Shared<Honour>(Likes) is { } known && known.Role == top.Id
-            ? known
-            : new(Top(server)?.Id ?? 0, 0);
+    static Honour HonourOf(Server server)
+    {
+        ulong top = Top(server).Role?.Id ?? 0;
+        return server.Accounts.Shared<Honour>(Likes) is { } known && known.Role == top ? known : new(top, 0);
+    }
 
     static Refusal Like(Player player, Role role, CSPvpStatueLikeReq q, CSPvpStatueLikeRes reply)
     {
@@ -395,22 +378,16 @@ static class Pvp
                 SeasonBattleDataList = steps,
             }
         );
-        var top = Top(server);
+        var (top, points) = Top(server);
         player.Push(
             new CSPvpNotifyAreaInfo
             {
                 AreaID = 1,
                 WorldList = [new() { WorldID = World }],
-                EndTime = EndOf(server.Tables),
+                EndTime = Clock.BeginOf(EndOf(server.Tables, Season(server.Tables, Clock.Day))),
                 HasWuliZhiZun = (byte)(top == null ? 0 : 1),
                 WuliZhiZunPlayer =
-                    top == null
-                        ? new()
-                        : new()
-                        {
-                            BaseData = RoleBlocks.Picture(top, server.Tables),
-                            SpecParam = [Score(top, Season(server.Tables)), World],
-                        },
+                    top == null ? new() : new() { BaseData = RoleBlocks.Picture(top, server.Tables), SpecParam = [.. points] },
             }
         );
         player.Push(

@@ -31,7 +31,7 @@ static class ShouWeiShanJi
         router.Open(FuncType.FUNC_TYPE_SHOUWEISHANJI);
         router.Open(Type);
         var activity = new Activity(router, Type, Tell);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ] = (role, _) => Score(role) is > 0 and var score ? [score] : null;
+        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ] = (role, _, _) => Score(role) is > 0 and var score ? new([score]) : null;
         router.Modes[ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = new(
             player => IsOpen(player) ? Refusal.None : Refusal.NotRunning,
             (player, run) => run.Watch = Difficulty(player.Role!)

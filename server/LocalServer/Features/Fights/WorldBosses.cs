@@ -153,7 +153,7 @@ static class WorldBosses
     static long ByResident(Role role, SharedBoss boss, uint now) => Blows(role, boss, now).Count * Blow(role, boss);
 
     /// <summary>Damage to the present boss, in the form of a ranking.</summary>
-    public static long[]? Rank(Server server, Role role)
+    public static Standing? Rank(Server server, Role role)
     {
         var book = server.Boss;
         lock (book.Lock)
@@ -162,7 +162,7 @@ static class WorldBosses
                     is > 0
                         and var harm
                 && Units(server.Tables, harm) is var (units, rest)
-                ? [units, rest]
+                ? new([units, rest])
                 : null;
     }
 
@@ -269,15 +269,9 @@ static class WorldBosses
     {
         var boss = book.Now;
         int stage = Fallen(boss, Taken(server, boss, boss.Ends));
-        // of equals the older role stands above, as in the list
-        var all = server
-            .People.Residents.Select(role => (role.Id, Harm: ByResident(role, boss, boss.Ends)))
-            .Concat(boss.Harm.Select(one => (Id: one.Key, Harm: one.Value)))
-            .OrderByDescending(one => one.Harm)
-            .ThenBy(one => one.Id)
-            .ToList();
-        foreach (ulong id in boss.Harm.Keys)
-            boss.Owed[id] = new(1 + all.FindIndex(one => one.Id == id), stage);
+        foreach (var (above, (role, _)) in Rankings.Ranked(server, CSRankIDCommonList.RANKID_WORLD_BOSS, Clock.Day).Index())
+            if (boss.Harm.ContainsKey(role.Id))
+                boss.Owed[role.Id] = new(above + 1, stage);
         boss.IsSettled = true;
         book.Save();
     }

@@ -23,7 +23,8 @@ static class ZevevOvav
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_XYC);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _) => Stage(role, Clock.Day) is > 0 and var stage ? [stage] : null;
+        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _, day) =>
+            Stage(role, day) is > 0 and var stage ? new([stage], role.ValeWonAt.GetValueOrDefault(day)) : null;
         router.Modes[ChapterType.CHAPTER_TYPE_XY] = new(MayBegin, (player, run) =>
         {
             player.Role!.Counts.Add(Tries);
@@ -37,7 +38,7 @@ static class ZevevOvav
                     Math.Min(MostSkills, (run.First + StagesPerSkill - 1) / StagesPerSkill)
                 ),
             Won = Climb,
-            Tell = (player, told) => told.DefeatGlobal = Place(player),
+            Tell = (player, told) => told.DefeatGlobal = Place(player, Clock.Day),
             End = (player, run, _) =>
                 run.StagesWon <= run.First
                     ? []
@@ -122,29 +123,18 @@ static class ZevevOvav
     static uint Stage(Role role, int day) =>
         role.Uin != 0 ? role.ValeStages.GetValueOrDefault(day) : (uint)(role.Level * 3 / 4 + ((long)role.Id * 7 + day * 11) % 6);
 
-    /// <summary>Today's place; 0: not played.</summary>
-    static int Place(Player player) =>
-        Stage(player.Role!, Clock.Day) is > 0 and var own
-            ? 1 + player.Server.People.AllSeen.Count(other => other.Id != player.Role!.Id && Stage(other, Clock.Day) > own)
-            : 0;
+    /// <summary>0: not played.</summary>
+    static int Place(Player player, int day) => Rankings.Place(player.Server, CSRankIDCommonList.RANKID_PLAYER_XY, player.Role!, day);
 
     /// <summary>Reports the next overtaken player, or the passed stage.</summary>
     static void Climb(Player player, ChapterRun run)
     {
         var role = player.Role!;
-        var (before, now) = (Stage(role, Clock.Day), (uint)run.StagesWon);
-        if (now > before)
-            role.KeepValeStage(now);
-        var others = player
-            .Server.People.AllSeen.Where(other => other.Id != role.Id)
-            .Select(other => (Role: other, Stage: Stage(other, Clock.Day)))
-            .ToList();
-        int place = 1 + others.Count(other => other.Stage > Math.Max(before, now));
-        var behind = others
-            .Where(other => other.Stage >= Math.Max(1, before) && other.Stage < now)
-            .OrderByDescending(other => other.Stage)
-            .Select(other => other.Role)
-            .FirstOrDefault();
+        int before = Place(player, Clock.Day);
+        role.KeepValeStage((uint)run.StagesWon);
+        var all = Rankings.Ranked(player.Server, CSRankIDCommonList.RANKID_PLAYER_XY, Clock.Day);
+        int place = 1 + all.FindIndex(one => one.Role.Id == role.Id);
+        var behind = before == 0 || place < before ? all.ElementAtOrDefault(place).Role : null;
         player.Push(
             new CSNotifyXyRankChangeEvent
             {
@@ -167,7 +157,7 @@ static class ZevevOvav
         if (day == 0 || role.Counts.Ever(Paid) >= day)
             return;
         role.Counts.Of[Paid] = day;
-        int place = 1 + player.Server.People.All.Count(other => other.Id != role.Id && Stage(other, day) > Stage(role, day));
+        int place = Place(player, day);
         Mail.Send(
             player,
             PlaceLetter,

@@ -659,15 +659,14 @@ static class Leagues
     {
         if (kind is not (CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK or CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK))
             return new() { RankTypeID = (int)kind };
+        var shown = book.All.Select(league => new LeagueRankData
+        {
+            LeagueData = Short(player.Server, league),
+            SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)],
+        });
         List<LeagueRankData> all =
         [
-            .. book
-                .All.Select(league => new LeagueRankData
-                {
-                    LeagueData = Short(player.Server, league),
-                    SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)],
-                })
-                .OrderByDescending(league => league.SpecParam[0]),
+            .. Rankings.InOrder(shown, league => league.SpecParam[0], _ => 0, league => league.LeagueData.LeagueID),
         ];
         ulong own = player.Role is { } role ? book.Of(role.Id)?.Id ?? 0 : 0;
         int at = all.FindIndex(one => one.LeagueData.LeagueID == own);

@@ -4,6 +4,10 @@ using static net.CSRankIDCommonList;
 
 namespace LocalServer.Features;
 
+/// <param name="Score">The first number decides, then the next.</param>
+/// <param name="Since">When it was reached; 0: not known.</param>
+sealed record Standing(long[] Score, uint Since = 0);
+
 /// <summary>Who is best, residents included; and the awards for those who spend most in a week.</summary>
 static class Rankings
 {
@@ -22,15 +26,16 @@ static class Rankings
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_RANK, FuncType.FUNC_TYPE_CONSUME_RANK, FuncType.FUNC_TYPE_CROSS_SVR_CONSUME_RANK);
-        router.Ranks[RANKID_PLAYER_LEVEL] = (role, tables) => [RoleBlocks.LevelOf(role), (long)RoleBlocks.Picture(role, tables).FightVal];
-        router.Ranks[RANKID_PLAYER_FIGHT] = (role, tables) => [(long)RoleBlocks.Picture(role, tables).FightVal];
-        router.Ranks[RANKID_PLAYER_HUNT] = (role, _) => role.HuntLevel > 1 ? [role.HuntLevel, role.HuntProgress] : null;
-        router.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables) => Farthest(role, tables, 1);
-        router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables) => Farthest(role, tables, 2);
-        router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Horse.Bonuses(role, tables)));
-        router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
-        router.Ranks[RANKID_PLAYER_SUMMON] = (role, tables) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
-        router.Ranks[RANKID_CARD_SCORE] = (role, tables) => Positive(QunYing.Score(role, tables));
+        router.Ranks[RANKID_PLAYER_LEVEL] = (role, tables, _) =>
+            new([RoleBlocks.LevelOf(role), (long)RoleBlocks.Picture(role, tables).FightVal]);
+        router.Ranks[RANKID_PLAYER_FIGHT] = (role, tables, _) => new([(long)RoleBlocks.Picture(role, tables).FightVal]);
+        router.Ranks[RANKID_PLAYER_HUNT] = (role, _, _) => role.HuntLevel > 1 ? new([role.HuntLevel, role.HuntProgress]) : null;
+        router.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables, _) => Farthest(role, tables, 1);
+        router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables, _) => Farthest(role, tables, 2);
+        router.Ranks[RANKID_PLAYER_HORSE] = (role, tables, _) => Positive(Attributes.Worth(tables, Horse.Bonuses(role, tables)));
+        router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables, _) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
+        router.Ranks[RANKID_PLAYER_SUMMON] = (role, tables, _) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
+        router.Ranks[RANKID_CARD_SCORE] = (role, tables, _) => Positive(QunYing.Score(role, tables));
         router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
             (player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new()
         );
@@ -43,13 +48,13 @@ static class Rankings
         }
     }
 
-    static long[]? Positive(ulong value) => value == 0 ? null : [(long)value];
+    static Standing? Positive(ulong value) => value == 0 ? null : new([(long)value]);
 
-    static long[]? Farthest(Role role, Tables tables, int difficulty) =>
+    static Standing? Farthest(Role role, Tables tables, int difficulty) =>
         Story
             .Records(role, tables)
             .Where(one => one.Row.Difficult == difficulty && one.Record.BestStage > 0)
-            .Select(one => (long[])[one.Row.ChapterID, one.Record.BestStage])
+            .Select(one => new Standing([one.Row.ChapterID, one.Record.BestStage]))
             .LastOrDefault();
 
     // ---- lists
@@ -61,7 +66,7 @@ static class Rankings
         uint since = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
             ? Calendar.RunOf(me, player.Server, activity, lingers: true)?.OpenTime ?? 0
             : 0;
-        var all = Ranked(player.Server, kind, since);
+        var all = Ranked(player.Server, kind, Clock.Day, since);
         int own = all.FindIndex(one => one.Role.Id == me.Id);
         var score = own < 0 ? [] : all[own].Score;
         int place = since == 0 ? own + 1 : Place(player.Server, all.Take(own + 1).Select(one => one.Score[0]));
@@ -82,26 +87,45 @@ static class Rankings
         };
     }
 
+    /// <summary>The one order of all lists, and of what their places pay: of equals, who has been there longer stands above.</summary>
+    public static IEnumerable<T> InOrder<T, TScore>(IEnumerable<T> all, Func<T, TScore> score, Func<T, uint> since, Func<T, ulong> id) =>
+        all.OrderByDescending(score).ThenBy(since).ThenBy(id);
+
+    /// <summary>His place in the list of a day, which is also the one that is paid; 0: he is not in it.</summary>
+    public static int Place(Server server, CSRankIDCommonList kind, Role role, int day, IEnumerable<Role>? among = null) =>
+        server.Router.Ranks[kind](role, server.Tables, day) == null
+            ? 0
+            : 1 + Ranked(server, kind, day, among: among).FindIndex(one => one.Role.Id == role.Id);
+
     /// <param name="since">Begin of the activity, for those who spend.</param>
-    static List<(Role Role, long[] Score)> Ranked(Server server, CSRankIDCommonList kind, uint since)
+    /// <param name="among">Null: all, as others may read them. That costs a copy of whoever has been kept anew.</param>
+    public static List<(Role Role, long[] Score)> Ranked(
+        Server server,
+        CSRankIDCommonList kind,
+        int day,
+        uint since = 0,
+        IEnumerable<Role>? among = null
+    )
     {
-        Func<Role, Tables, long[]?> score =
+        Func<Role, Tables, int, Standing?> standing =
             Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
-                ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
-            : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role)
-            : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
-        var reached = server.Router.RankedSince.GetValueOrDefault(kind) ?? (_ => 0);
+                ? (role, _, _) => Positive((ulong)Spent(server, role, activity, since))
+            : kind == RANKID_WORLD_BOSS ? (role, _, _) => WorldBosses.Rank(server, role)
+            : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _, _) => null);
         var least = server.Tables.Find<RankConfig>((int)kind);
+        var all = (among ?? server.People.AllSeen)
+            .Where(role => role.Level >= (least?.MinLevel ?? 0))
+            .Select(role => (Role: role, Standing: standing(role, server.Tables, day)!))
+            .Where(one => one.Standing != null && (ulong)one.Standing.Score[0] >= (least?.MinValue ?? 0));
         return
         [
-            .. server
-                .People.AllSeen.Where(role => role.Level >= (least?.MinLevel ?? 0))
-                .Select(role => (Role: role, Score: score(role, server.Tables)!))
-                .Where(one => one.Score != null && (ulong)one.Score[0] >= (least?.MinValue ?? 0))
-                .OrderByDescending(one => one.Score[0])
-                .ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0)
-                .ThenBy(one => reached(one.Role))
-                .ThenBy(one => one.Role.Id),
+            .. InOrder(
+                    all,
+                    one => (one.Standing.Score[0], one.Standing.Score.ElementAtOrDefault(1)),
+                    one => one.Standing.Since,
+                    one => one.Role.Id
+                )
+                .Select(one => (one.Role, one.Standing.Score)),
         ];
     }
 
@@ -194,20 +218,11 @@ static class Rankings
     static void Settle(Player player, ActivityType activity, RunTally own)
     {
         var (server, me) = (player.Server, player.Role!.Id);
-        List<(Role Role, long Spent)> all =
-        [
-            .. server
-                .People.AllSeen.Select(role =>
-                    (role, Spent: role.Id == me ? own.Ever(SpentHere) : Spent(server, role, activity, own.Since))
-                )
-                .Where(one => one.Spent > 0)
-                .OrderByDescending(one => one.Spent)
-                .ThenBy(one => one.role.Id != me),
-        ];
+        var all = Ranked(server, Array.Find(s_spenders, one => one.Activity == activity).Ranking, Clock.Day, own.Since);
         own.Of[Ended] = 1; // without a place, unless he stands in the list
         for (int i = 0; i < all.Count; i++)
         {
-            int place = Place(server, all.Take(i + 1).Select(one => one.Spent));
+            int place = Place(server, all.Take(i + 1).Select(one => one.Score[0]));
             if (place == 0)
                 break; // nor has anybody behind him
             if (all[i].Role.Id == me)

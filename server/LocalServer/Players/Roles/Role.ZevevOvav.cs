@@ -6,5 +6,8 @@ sealed partial class Role
     /// <summary>The farthest stage of each of the last days. Replaced, never changed.</summary>
     public Dictionary<int, uint> ValeStages { get; set; } = [];
 
-    public void KeepValeStage(uint stage) => ValeStages = Best(ValeStages, stage);
+    /// <summary>When it was won.</summary>
+    public Dictionary<int, uint> ValeWonAt { get; set; } = [];
+
+    public void KeepValeStage(uint stage) => (ValeStages, ValeWonAt) = Best(ValeStages, ValeWonAt, stage);
 }
