@@ -1,158 +1,156 @@
 using System.Diagnostics;
-using System.Globalization;
 using BattleCore;
 using BattleRun;
 using ProtoBase;
 
 const string Usage = """
-    usage: BattleRun CHAPTER STAGE|all [--difficulty N] [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...]
-           [--reaction N] [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
-           BattleRun CHAPTER|all steady [--difficulty N] [--content FOLDER]
-           BattleRun CHAPTER|all table [--stages] [--difficulty N] [--seeds N] [--share PERCENT] [--content FOLDER]
-    Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
-    looking up every --reaction frames.
-    --seeds fights that many times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
-    table: how heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care; --share gives them less, or more, of it.
-    BattleRun tide LEVEL MAP [--attack N] [--reaction N] [--seed N] [--seeds N]: a night of the beast tide.
-    steady: fights each stage twice and tells whether all states are equal, the time of a frame and what it allocates.
+    Fights without a screen and prints how it ended.
+
+    BattleRun skill ID...|all
+        What a skill, card, state or set changes for a hero before a crowd and before a lone boss, and what its text promises.
+    BattleRun CHAPTER STAGE|all [--difficulty N] [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...]
+              [--reaction N] [--seed N] [--seeds N] [--judge] [--hash]
+        Without a script the hero defends himself as a person would, looking up every --reaction frames. --seeds fights that many
+        times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
+    BattleRun CHAPTER|all table [--stages] [--difficulty N] [--seeds N] [--share PERCENT]
+        How heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care; --share gives them
+        less, or more, of it.
+    BattleRun CHAPTER|all steady [--difficulty N]
+        Fights each stage twice and tells whether all states are equal, the time of a frame and what it allocates.
+    BattleRun tide LEVEL MAP [--attack N] [--reaction N] [--seed N] [--seeds N]
+        A night of the beast tide.
+
+    Each takes --content FOLDER, and --log for what the battle reports.
     """;
 
-string? Option(string name)
+var options = new Options(args);
+string content = options.Text(Options.Content) ?? Path.Combine(AppContext.BaseDirectory, "../../../content");
+try
 {
-    int at = Array.IndexOf(args, name);
-    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+    if (options.Has("--log"))
+    {
+        BLogger.SetLogHandler(new ConsoleLog());
+        BLogger.SetLevel(31);
+    }
+    new BattleFileDriver(content).Register();
+    return options.Words switch
+    {
+        ["skill", .. var ids] => SkillCommand.Run(ids, content),
+        ["tide", var level, var map] => FightTide(Options.ToNumber(level), Options.ToNumber(map)),
+        [var chapter, "table"] => PrintTable(Chapters(chapter)),
+        [var chapter, "steady"] => PrintSteadiness(Chapters(chapter)),
+        [var chapter, "all"] => FightStages((int)Options.ToNumber(chapter), null),
+        [var chapter, var stage] => FightStages((int)Options.ToNumber(chapter), (int)Options.ToNumber(stage)),
+        _ => throw new UsageException(Usage),
+    };
 }
-
-int Number(string name, int otherwise) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
-
-int stage = 0,
-    chapter = 0;
-bool table = args.Length > 1 && args[1] is "table" or "steady";
-bool tide = args.Length > 2 && args[0] == "tide";
-if (
-    args.Length < 2
-    || !tide && !(table && args[0] == "all" || int.TryParse(args[0], out chapter))
-    || (!tide && args[1] != "all" && !table && !int.TryParse(args[1], out stage))
-)
+catch (UsageException wrong)
 {
-    Console.Error.WriteLine(Usage);
+    Console.Error.WriteLine(wrong.Message);
     return 2;
 }
 
-if (args.Contains("--log"))
-{
-    BLogger.SetLogHandler(new ConsoleLog());
-    BLogger.SetLevel(31);
-}
-string content = Option("--content") ?? Path.Combine(AppContext.BaseDirectory, "../../../content");
-new BattleFileDriver(content).Register();
+static IEnumerable<int> Chapters(string word) => word == "all" ? Enumerable.Range(1, Verdict.Chapters) : [(int)Options.ToNumber(word)];
 
-if (tide)
+int FightTide(uint level, uint map)
 {
-    for (int i = 0; i < Number("--seeds", 1); i++)
-        Tide.Tell(
-            uint.Parse(args[1], CultureInfo.InvariantCulture),
-            uint.Parse(args[2], CultureInfo.InvariantCulture),
-            Number("--attack", 3500),
-            Number("--seed", 1) + i,
-            Number("--reaction", 9)
-        );
+    for (int i = 0; i < options.Number("--seeds", 1); i++)
+        Tide.Tell(level, map, options.Number("--attack", 3500), options.Number("--seed", 1) + i, options.Number("--reaction", 9));
     return 0;
 }
 
-if (table)
+int PrintTable(IEnumerable<int> chapters)
 {
-    var verdict = new Verdict(Number("--seeds", 4), Number("--share", 100));
-    IEnumerable<int> chapters = chapter > 0 ? [chapter] : Enumerable.Range(1, Verdict.Chapters);
-    int? difficulty = Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null;
-    if (args[1] == "steady")
-    {
-        var fights = chapters.SelectMany(number =>
-            (difficulty is { } one ? [one] : new[] { 1, 2, 3 }).SelectMany(kind => Steadiness.Of(number, kind))
-        );
-        bool repeat = true;
-        foreach (var fight in fights)
-        {
-            Console.WriteLine(fight);
-            repeat &= fight.Repeats;
-        }
-        return repeat ? 0 : 1;
-    }
-    if (args.Contains("--stages"))
-        verdict.PrintStages(chapters, difficulty);
+    var verdict = new Verdict(options.Number("--seeds", 4), options.Number("--share", 100));
+    if (options.Has("--stages"))
+        verdict.PrintStages(chapters, options.Number("--difficulty"));
     else
-        verdict.Print(chapters, difficulty);
+        verdict.Print(chapters, options.Number("--difficulty"));
     return 0;
 }
 
-var script = Option("--script") is { } file ? BattleScript.Parse(File.ReadAllText(file)) : null;
-bool hashes = args.Contains("--hash");
-long frames = 0;
-bool judges = args.Contains("--judge");
-Judge? judge = null;
-Player? player = null;
-var judgements = new List<Judge>();
-var states = new List<ulong>();
-var run = new Chapter(chapter, Number("--level", 1))
+int PrintSteadiness(IEnumerable<int> chapters)
 {
-    Difficulty = Number("--difficulty", 1),
-    Attack = Option("--attack") is { } attack ? int.Parse(attack, CultureInfo.InvariantCulture) : null,
-    Health = Option("--health") is { } health ? int.Parse(health, CultureInfo.InvariantCulture) : null,
-    Pace = 0.5m,
-    Skills = Option("--skills") is { } skills ? [.. skills.Split(',').Select(uint.Parse)] : [5001, 5003],
-    LastFrame = (uint)Number("--frames", (int)Chapter.FramesOfTenMinutes),
-    Player = battle =>
+    int[] difficulties = options.Number("--difficulty") is { } one ? [one] : [1, 2, 3];
+    bool repeat = true;
+    foreach (var fight in chapters.SelectMany(chapter => difficulties.SelectMany(difficulty => Steadiness.Of(chapter, difficulty))))
     {
-        player = new Player(battle, Number("--reaction", 6));
-        judgements.Add(judge = new Judge());
-        return script == null ? player.Play : () => script.Feed(battle.Input!, battle.Frame + 1);
-    },
-    AfterFrame = battle =>
-    {
-        frames++;
-        if (judges)
-            judge!.See(battle, player!);
-        if (hashes)
-            states.Add(battle.Hash);
-    },
-};
-
-int seed = Number("--seed", 1);
-long start = Stopwatch.GetTimestamp();
-for (int i = 0; i < Number("--seeds", 1); i++)
-{
-    var ends = stage == 0 ? run.Fight(seed + i) : run.Fight(seed + i, stage, stage);
-    if (ends.Count == 0)
-    {
-        Console.Error.WriteLine($"no stage {args[1]} in chapter {chapter} under {content}");
-        return 1;
+        Console.WriteLine(fight);
+        repeat &= fight.Repeats;
     }
-    foreach (var (end, told) in ends.Zip(judgements))
-    {
-        Console.WriteLine(
-            $"seed {seed + i} stage {end.Stage}: {end.Outcome} after {end.Frames} frames with {end.Hp} health, state {end.Hash:x16}"
-        );
-        if (judges)
-            Console.WriteLine(told);
-    }
-    judgements.Clear();
-    if (!hashes)
-        continue;
-    ulong[] first = [.. states];
-    states.Clear();
-    _ = stage == 0 ? run.Fight(seed + i) : run.Fight(seed + i, stage, stage);
-    judgements.Clear();
-    int same = first.Zip(states).TakeWhile(pair => pair.First == pair.Second).Count();
-    bool repeats = same == first.Length && same == states.Count;
-    Console.WriteLine(
-        repeats ? $"seed {seed + i}: all {same} states are equal on repetition" : $"seed {seed + i}: another state after {same} frames"
-    );
-    if (!repeats)
-        return 1;
-    states.Clear();
+    return repeat ? 0 : 1;
 }
-Console.WriteLine($"{frames / Stopwatch.GetElapsedTime(start).TotalSeconds:0} frames a second");
-return 0;
+
+int FightStages(int chapter, int? stage)
+{
+    var script = options.Text("--script") is { } file ? BattleScript.Parse(File.ReadAllText(file)) : null;
+    bool hashes = options.Has("--hash");
+    long frames = 0;
+    bool judges = options.Has("--judge");
+    Judge? judge = null;
+    Player? player = null;
+    var judgements = new List<Judge>();
+    var states = new List<ulong>();
+    var run = new Chapter(chapter, options.Number("--level", 1))
+    {
+        Difficulty = options.Number("--difficulty", 1),
+        Attack = options.Number("--attack"),
+        Health = options.Number("--health"),
+        Pace = 0.5m,
+        Skills = options.Text("--skills") is { } skills ? [.. skills.Split(',').Select(Options.ToNumber)] : [5001, 5003],
+        LastFrame = (uint)options.Number("--frames", (int)Chapter.FramesOfTenMinutes),
+        Player = battle =>
+        {
+            player = new Player(battle, options.Number("--reaction", 6));
+            judgements.Add(judge = new Judge());
+            return script == null ? player.Play : () => script.Feed(battle.Input!, battle.Frame + 1);
+        },
+        AfterFrame = battle =>
+        {
+            frames++;
+            if (judges)
+                judge!.See(battle, player!);
+            if (hashes)
+                states.Add(battle.Hash);
+        },
+    };
+
+    int seed = options.Number("--seed", 1);
+    long start = Stopwatch.GetTimestamp();
+    for (int i = 0; i < options.Number("--seeds", 1); i++)
+    {
+        var ends = Fight(seed + i);
+        if (ends.Count == 0)
+            throw new UsageException($"no stage {stage ?? 1} in chapter {chapter} under {content}");
+        foreach (var (end, told) in ends.Zip(judgements))
+        {
+            Console.WriteLine(
+                $"seed {seed + i} stage {end.Stage}: {end.Outcome} after {end.Frames} frames with {end.Hp} health, state {end.Hash:x16}"
+            );
+            if (judges)
+                Console.WriteLine(told);
+        }
+        judgements.Clear();
+        if (!hashes)
+            continue;
+        ulong[] first = [.. states];
+        states.Clear();
+        _ = Fight(seed + i);
+        judgements.Clear();
+        int same = first.Zip(states).TakeWhile(pair => pair.First == pair.Second).Count();
+        bool repeats = same == first.Length && same == states.Count;
+        Console.WriteLine(
+            repeats ? $"seed {seed + i}: all {same} states are equal on repetition" : $"seed {seed + i}: another state after {same} frames"
+        );
+        if (!repeats)
+            return 1;
+        states.Clear();
+    }
+    Console.WriteLine($"{frames / Stopwatch.GetElapsedTime(start).TotalSeconds:0} frames a second");
+    return 0;
+
+    List<StageEnd> Fight(int with) => stage is { } only ? run.Fight(with, only, only) : run.Fight(with);
+}
 
 sealed class ConsoleLog : BIDLogHandler
 {
