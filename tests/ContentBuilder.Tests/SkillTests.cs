@@ -111,13 +111,34 @@ public sealed class SkillTests : FolderTest
         var check = new SkillRoom().Jobs(new(Folder)).First();
         var fault = Assert.Single(Assert.Throws<ContentFaults>(() => check.Make(null!)).Faults);
         Assert.Equal((3, "there is no buffId 7"), (fault.Line, fault.Message));
+    }
 
-        void Write(string path, string text)
-        {
-            path = Path.Combine(Folder, path);
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path, text);
-        }
+    /// <summary>Who stands beside a red circle is safe.</summary>
+    [Theory]
+    [InlineData(6, 2, false)]
+    [InlineData(4, 2, true)]
+    public void ARedCircleIsAsWideAsWhatHitsThere(int circle, int radius, bool isFault)
+    {
+        Write("content/effects/all.txt", $"effect Effect/Ground/warn\ndanger #ff2a1a size=1,{circle} life=1");
+        Write(
+            "content/skills/7.json",
+            $$"""
+            { "m_skillDispId": 7, "m_skillDispData": { "m_allElemEffect": [{ "m_effectInfo": { "m_prefabPath": "Effect/Ground/warn" } }],
+            "m_allElemShootPoint": [{ "m_shootTestParam": { "m_range": { "m_radiusOut": {{radius}} } } }] } }
+            """
+        );
+        var check = new SkillRoom().Jobs(new(Folder)).First(job => job.Name == "Skills marks");
+        if (isFault)
+            Assert.Equal(2, Assert.Single(Assert.Throws<ContentFaults>(() => check.Make(null!)).Faults).Line);
+        else
+            check.Make(null!);
+    }
+
+    void Write(string path, string text)
+    {
+        path = Path.Combine(Folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
     }
 
     static SkillSource Source(string text) => new("content/skills/7.json", Encoding.UTF8.GetBytes(text));

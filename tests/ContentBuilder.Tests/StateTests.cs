@@ -350,19 +350,6 @@ public sealed class StateTests(BattleContent content)
         Assert.True((hero.Position - there).magnitude < FP.One);
     }
 
-    /// <summary>What treasures, spirits, seals and wings bring along is no number that nobody sees.</summary>
-    [Theory]
-    [InlineData(6820)]
-    [InlineData(6830)]
-    [InlineData(6860)]
-    [InlineData(6880)]
-    [InlineData(6911)]
-    [InlineData(6912)]
-    [InlineData(6913)]
-    [InlineData(6931)]
-    [InlineData(6932)]
-    public void EachWayToFightChangesTheFight(int skill) => Assert.NotEqual(Fought(0), Fought(skill));
-
     /// <summary>Windlasses wind themselves in, statues are born with a shell: it goes before they do.</summary>
     [Theory]
     [InlineData(5, 3, 123)]
@@ -459,28 +446,25 @@ public sealed class StateTests(BattleContent content)
         }
     }
 
-    [Fact]
-    public void EverySixthHitDazesAllButTheBoss()
+    [Theory]
+    [InlineData(100, 0, 1000)]
+    [InlineData(0, 1, 1)]
+    [InlineData(0, 0, 0)]
+    public void AShieldAndASpareLifeHold(int shield, int lives, int left)
     {
-        const int wideAwake = 5033,
-            awake = 30314;
-        using var fight = BattleRunner.Start(BattleStage.Find(1, 3, WithSkill(wideAwake, 1_000_000, 40), 1)!, 1)!;
-        var player = new Player(fight, 20);
-        var dazed = new HashSet<bool>();
-        bool isBossHurt = false;
-        while (fight.Frame < 90 * Fast && !fight.IsFinished)
-        {
-            player.Play();
-            fight.RunFrame();
-            foreach (var enemy in fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
-            {
-                isBossHurt |= enemy.IsBoss() && enemy.ActorData.HpPercent < FP.Half;
-                if (enemy.BuffMgr.GetBufferItem(awake) != null)
-                    dazed.Add(enemy.IsBoss());
-            }
-        }
-        Assert.True(isBossHurt);
-        Assert.Equal([false], dazed);
+        var hero = BattleStage.MakeHero(110001, 1000, 100);
+        (hero.Shield, hero.NoDeathCount) = (shield, lives);
+        using var battle = BattleRunner.Start(BattleStage.Find(1, 1, hero, 1)!, 1)!;
+        battle.RunTo(60);
+        var actor = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        ActorEntityEventHelper.SendSkillImpacted(
+            actor,
+            null,
+            new DamageInfo { damage = shield > 0 ? shield : 5000 },
+            new SkillImpactData { m_ImpactType = SkillImpactType.HIT_NO_IMPACT },
+            null
+        );
+        Assert.Equal((left, 0, 0), ((int)actor.ActorData.HP, actor.ActorData.Shield, actor.ActorData.NoDeathCount));
     }
 
     [Fact]
@@ -498,18 +482,6 @@ public sealed class StateTests(BattleContent content)
             isDown = hero.IsDied;
         }
         Assert.Equal((2, true), (falls, hero.IsDied));
-    }
-
-    static ulong Fought(int skill)
-    {
-        using var fight = BattleRunner.Start(BattleStage.Find(8, 2, WithSkill(skill, 2500, 300), 1)!, 1)!;
-        var player = new Player(fight, 20);
-        while (fight.Frame < 60 * Fast)
-        {
-            player.Play();
-            fight.RunFrame();
-        }
-        return fight.Hash;
     }
 
     static PlayerCreateParam WithSkill(int skill, int health, int attack)

@@ -47,9 +47,7 @@ public sealed class TableTests : FolderTest
         table SkillBaseConfg one by SkillID
           SkillID i32
         table RandomSkillLibraryConfig one by ID
-          ID     i32
-          BuffID i32
-          Desc   string(32)
+          ID i32
         table BootyConfig group by BootyID
           BootyID  u32
           ItemType i32
@@ -130,17 +128,6 @@ public sealed class TableTests : FolderTest
         Assert.Equal(2, faults.Length);
         Assert.Contains("WuXueLevelUpConfig.csv(5): error: SkillID: there is no SkillBaseConfg 5008", faults[0]);
         Assert.Contains("WuXueLevelUpConfig.csv(6): error: SkillID: there is no RandomSkillLibraryConfig 12101", faults[1]);
-    }
-
-    [Fact]
-    public void ASkillNamesTheSharesOfItsState()
-    {
-        Write("content/tables/BuffConfig.csv", "BuffID\n7\n8");
-        Write("content/tables/BuffAttrConfig.csv", "BuffID,StackNum,Attr.0,Attr.1\n7,1,2 0.2,3 8\n8,1,16 -0.13,");
-        Write("content/tables/RandomSkillLibraryConfig.csv", "ID,BuffID,Desc.zh,Desc.en\n1,7,+20%,+20% and 15%\n2,7,+20%,+25%");
-        string[] faults = [.. Build(out bool built, "Tables rows").Split('\n').Where(line => line.Contains("error"))];
-        Assert.False(built);
-        Assert.Contains("RandomSkillLibraryConfig.csv(3): error: Desc.en: buff 7 knows nothing of 25%", Assert.Single(faults));
     }
 
     [Fact]

@@ -1,19 +1,27 @@
 namespace BattleRun;
 
-/// <summary>Two heroes side by side, one of whom has what is promised.</summary>
-public sealed record Effect(Measure CrowdWithout, Measure CrowdWith, Measure BossWithout, Measure BossWith)
+/// <summary>Two heroes in the same fight, one of whom has what is promised.</summary>
+public sealed record Comparison(Measure Without, Measure With)
 {
-    public bool IsNone { get; init; }
+    public bool IsChange => With.Course != Without.Course;
+
+    public IEnumerable<(string Name, double Without, double With, bool IsGain)> Changes =>
+        Without
+            .Figures.Zip(With.Figures)
+            .Where(pair => Math.Abs(pair.Second.Value - pair.First.Value) > 0.0001 * Math.Max(1, Math.Abs(pair.First.Value)))
+            .Select(pair =>
+                (pair.First.Name, pair.First.Value, pair.Second.Value, pair.Second.Value > pair.First.Value == pair.First.IsBetter)
+            );
+
+    public int Gains => Changes.Count(change => change.IsGain);
+}
+
+public sealed record Effect(Comparison Crowd, Comparison Boss)
+{
+    public bool IsNone => !Crowd.IsChange && !Boss.IsChange;
 
     /// <summary>He has lost something by it, and gained nothing anywhere.</summary>
-    public bool IsLoss => !IsNone && Gains(CrowdWithout, CrowdWith) <= 0 && Gains(BossWithout, BossWith) <= 0;
-
-    public static IEnumerable<(string Name, double Without, double With, bool IsBetter)> Changes(Measure without, Measure with) =>
-        without
-            .Figures.Zip(with.Figures, (before, now) => (before.Name, before.Value, now.Value, now.Value > before.Value == before.IsBetter))
-            .Where(change => Math.Abs(change.Item3 - change.Item2) > 0.0001 * Math.Max(1, Math.Abs(change.Item2)));
-
-    static int Gains(Measure without, Measure with) => Changes(without, with).Count(change => change.IsBetter);
+    public bool IsLoss => !IsNone && Crowd.Gains + Boss.Gains == 0;
 }
 
 /// <summary>Tries promises out. The hero without anything fights once only.</summary>
@@ -26,26 +34,21 @@ public sealed class Trials
 
     public Effect Try(Promise promise)
     {
-        Measure Without(bool isCrowd, int seed)
-        {
-            if (promise.Beside != null)
-                return Trial.Of(promise.Beside, isCrowd, seed);
-            if (!m_plain.TryGetValue((isCrowd, seed), out var plain))
-                m_plain[(isCrowd, seed)] = plain = Trial.Of(null, isCrowd, seed);
-            return plain;
-        }
-
         for (int seed = 1; ; seed++)
         {
-            var effect = new Effect(
-                Without(true, seed),
-                Trial.Of(promise.Gift, true, seed),
-                Without(false, seed),
-                Trial.Of(promise.Gift, false, seed)
-            );
-            bool isNone = effect.CrowdWith.Course == effect.CrowdWithout.Course && effect.BossWith.Course == effect.BossWithout.Course;
-            if (!isNone || seed == Luck)
-                return effect with { IsNone = isNone };
+            var effect = new Effect(Compare(promise, isCrowd: true, seed), Compare(promise, isCrowd: false, seed));
+            if (!effect.IsNone || seed == Luck)
+                return effect;
         }
+    }
+
+    Comparison Compare(Promise promise, bool isCrowd, int seed) =>
+        new(promise.Beside == null ? Plain(isCrowd, seed) : Trial.Of(promise.Beside, isCrowd, seed), Trial.Of(promise.Gift, isCrowd, seed));
+
+    Measure Plain(bool isCrowd, int seed)
+    {
+        if (!m_plain.TryGetValue((isCrowd, seed), out var plain))
+            m_plain[(isCrowd, seed)] = plain = Trial.Of(null, isCrowd, seed);
+        return plain;
     }
 }

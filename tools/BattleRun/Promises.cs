@@ -12,10 +12,16 @@ public sealed record Promise(
     string Kind,
     (string Chinese, string English) Name,
     (string Chinese, string English) Text,
+    Origin[] Origins,
     Gift Gift,
     Gift? Beside = null
 )
 {
+    /// <summary>It is learnt in a fight, or brought along as if it were.</summary>
+    public bool IsCard => Kind == Card;
+
+    public const string Card = "card";
+
     public override string ToString() => $"{Id} {Name.English} {Name.Chinese} ({Kind})";
 }
 
@@ -33,14 +39,21 @@ public sealed class Promises(string content)
     {
         var found = All.Where(promise => promise.Id == id).ToList();
         if (found.Count == 0 && m_chinese.All<ResDef.BuffConfig>().Exists(row => row.BuffID == id))
-            found.Add(new(id, "state", ("", ""), ("", ""), Bear((int)id)));
+            found.Add(new(id, "state", ("", ""), ("", ""), [new(State: (int)id)], Bear((int)id)));
         if (found.Count == 0)
             found.AddRange(Texts<ResDef.SkillBaseConfg>(row => row.SkillID == id).Select(row => Skill(row.Own, row.English, "skill")));
         return found;
     }
 
     static Promise Skill(ResDef.SkillBaseConfg own, ResDef.SkillBaseConfg english, string kind) =>
-        new(own.SkillID, kind, (own.SkillName, english.SkillName), (own.SkillDesc, english.SkillDesc), Cast(own.SkillID));
+        new(
+            own.SkillID,
+            kind,
+            (own.SkillName, english.SkillName),
+            (own.SkillDesc, english.SkillDesc),
+            [new(Skill: own.SkillID)],
+            Cast(own.SkillID)
+        );
 
     IEnumerable<(T Own, T English)> Texts<T>(Func<T, bool>? which = null)
         where T : class, BProtoBaseStruct, new() =>
@@ -58,9 +71,10 @@ public sealed class Promises(string content)
         return Texts<ResDef.RandomSkillLibraryConfig>(row => row.Desc != "")
             .Select(row => new Promise(
                 row.Own.ID,
-                "card",
+                Promise.Card,
                 (row.Own.Name, row.English.Name),
                 (row.Own.Desc, row.English.Desc),
+                [new(Card: row.Own.ID)],
                 beasts.Contains(row.Own.ID) ? Cast((uint)row.Own.SkillID)
                     : found.Contains(row.Own.ID) || row.Own is { Type: (byte)ResDef.RandomSkillType.BuffIDType, IsBuffFunc: 0 }
                         ? Bear(row.Own.BuffID)
@@ -94,6 +108,7 @@ public sealed class Promises(string content)
                 "skill of the dragon",
                 (row.Own.SKillName, row.English.SKillName),
                 (row.Own.SKillDesc, row.English.SKillDesc),
+                [new(Skill: row.Own.ActiveSkillID)],
                 new(
                     hero => hero.m_allLongHunSkillList.Add(new() { m_skillID = (int)row.Own.SkillID, m_skillLevel = row.Own.SkillLv }),
                     Use: (input, hero) =>
@@ -113,6 +128,12 @@ public sealed class Promises(string content)
                 "skill of a spirit",
                 (row.Own.SKillName, row.English.SKillName),
                 (row.Own.SKillDesc, row.English.SKillDesc),
+                [
+                    .. m_chinese
+                        .All<ResDef.SpiritSkillEffectConfig>()
+                        .Where(effect => effect.EffectID == row.Own.EffectID)
+                        .Select(effect => new Origin(effect.SkillLibraryID, State: (int)effect.BuffID)),
+                ],
                 Follow(row.Own.SkillID, row.Own.SkillLv),
                 Follow(0, 0)
             ));
@@ -132,6 +153,7 @@ public sealed class Promises(string content)
                 "talent of a pet",
                 (row.Own.TalentName, row.English.TalentName),
                 (row.Own.Desc, row.English.Desc),
+                [new(Skill: row.Own.AtkSkill)],
                 new(hero =>
                 {
                     var pet = new PetCreateParam { m_petID = 1, m_normalSkillID = (int)row.Own.AtkSkill };
@@ -153,6 +175,7 @@ public sealed class Promises(string content)
                 "skill of a summon",
                 (row.Own.SkillName, row.English.SkillName),
                 (row.Own.SkillDesc, row.English.SkillDesc),
+                [new(Skill: row.Own.SummonSkillID)],
                 Call(row.Own.SummonID, row.Own.SkillType, row.Own.SkillLv),
                 row.Own.SkillType > 1 ? Call(row.Own.SummonID, row.Own.SkillType - 1, row.Own.SkillLv) : null
             ));
@@ -186,7 +209,7 @@ public sealed class Promises(string content)
     IEnumerable<Promise> Forms()
     {
         foreach (var (own, english) in Texts<ResDef.BianShenBaseConfig>())
-            yield return new(own.BianShenType, "form", (own.BianShenName, english.BianShenName), ("", ""), Take(own.BianShenType, []));
+            yield return new(own.BianShenType, "form", (own.BianShenName, english.BianShenName), ("", ""), [], Take(own.BianShenType, []));
         foreach (
             var (own, english) in Texts<ResDef.BianShenSkillLvUpConfig>()
                 .GroupBy(row => (row.Own.BianShenType, row.Own.SkillPos))
@@ -197,6 +220,12 @@ public sealed class Promises(string content)
                 "skill of a form",
                 (own.SKillName, english.SKillName),
                 (own.SKillDesc, english.SKillDesc),
+                [
+                    .. own
+                        .BianShenSkillList.Select(BianShenCfgMgr.Instance.GetBianShenSkillIDConfig)
+                        .OfType<BianShenSkillIDConfig>()
+                        .Select(skill => new Origin(skill.SkillLibraryID, skill.ActiveSkillID, (int)skill.BuffID)),
+                ],
                 Take(own.BianShenType, own.BianShenSkillList),
                 Take(own.BianShenType, [])
             );
@@ -229,6 +258,7 @@ public sealed class Promises(string content)
                 "set",
                 (row.Own.SuitName, row.English.SuitName),
                 ("", ""),
+                [],
                 new(hero =>
                 {
                     foreach (var step in row.Own.SuitActiveList)

@@ -43,29 +43,29 @@ public static class SkillCommand
         foreach (string text in (string[])[promise.Text.Chinese, promise.Text.English])
             if (text != "")
                 Console.WriteLine($"    {text}");
+        foreach (string share in Shares.Unknown(promise))
+            Console.WriteLine($"  nothing behind it knows of {share}");
         if (effect.IsNone)
             Console.WriteLine("  changes nothing");
         else
         {
-            Tell("crowd", effect.CrowdWithout, effect.CrowdWith);
-            Tell("boss", effect.BossWithout, effect.BossWith);
+            Tell("crowd", effect.Crowd);
+            Tell("boss", effect.Boss);
         }
         if (effect.IsLoss)
             Console.WriteLine("  gains nothing");
     }
 
-    static void Tell(string before, Measure without, Measure with)
+    static void Tell(string before, Comparison fight)
     {
         string[] changes =
         [
-            .. Effect
-                .Changes(without, with)
-                .Select(change =>
-                    string.Create(
-                        CultureInfo.InvariantCulture,
-                        $"{change.Name} {Math.Round(change.Without, 3)} > {Math.Round(change.With, 3)}{Share(change.Without, change.With)}"
-                    )
-                ),
+            .. fight.Changes.Select(change =>
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{change.Name} {Math.Round(change.Without, 3)} > {Math.Round(change.With, 3)}{Share(change.Without, change.With)}"
+                )
+            ),
         ];
         Console.WriteLine($"  {before, -6}{(changes.Length == 0 ? "as without" : string.Join(", ", changes))}");
     }

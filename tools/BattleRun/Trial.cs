@@ -39,9 +39,8 @@ public sealed class Trial
     const int Dazed = 30422,
         Mana = 1000;
 
-    /// <summary>Among the crowd: who walks behind the hero, and who is held all the time.</summary>
-    const int Follower = 1,
-        Captive = 3;
+    /// <summary>Among the crowd.</summary>
+    const int Captive = 3;
 
     /// <summary>Around the hero. The first reaches him by hand, and falls by a few blows; the last one's shots are long in the air.</summary>
     static readonly (double X, double Z)[] s_crowd = [(0.3, 1.4), (-1.5, 3), (1.6, 3.2), (0.8, 5), (2.2, 0.5), (-2, -1.5), (-0.2, 8.2)],
@@ -131,7 +130,7 @@ public sealed class Trial
             data.MarkBaseImpactDirty();
         }
         if (frame == FallsAt && !m_hero.IsDied)
-            data.HP = 1;
+            data.HP = Health / 100;
         if (frame == GetsUpAt && m_hero.IsDied)
             m_context.logic!.RelivePlayer(m_hero, FP.One, 0);
     }
@@ -144,7 +143,7 @@ public sealed class Trial
         for (int i = 0; i < m_foes.Length; i++)
         {
             var place = new TSVector(FP.FromDecimal((decimal)m_places[i].X), 0, FP.FromDecimal((decimal)m_places[i].Z));
-            if (i == Follower && m_walks)
+            if (m_walks && IsFollower(i))
                 place = m_steps.Peek();
             if (m_foes[i] is not { IsDied: false } foe)
             {
@@ -152,7 +151,7 @@ public sealed class Trial
                     continue;
                 m_foes[i] = foe = Create(place);
             }
-            else if (i != Follower)
+            else if (!m_walks || !IsFollower(i))
                 m_measure.Pushed += (double)(foe.Position - place).magnitude;
             foe.Position = place;
             if (!m_isCrowd || i > 0)
@@ -162,6 +161,10 @@ public sealed class Trial
         }
     }
 
+    /// <summary>He walks behind the hero.</summary>
+    bool IsFollower(int foe) => foe == (m_isCrowd ? 1 : 0);
+
+    /// <summary>He is held all the time.</summary>
     bool IsCaptive(int foe) => m_isCrowd && foe == Captive;
 
     ActorEntity Create(in TSVector place)

@@ -24,6 +24,9 @@ sealed partial class SkillRoom : IRoom
     public IEnumerable<Job> Jobs(Sources sources)
     {
         yield return new Job("Skills names", [Folder, Effects, Rows], _ => CheckNames(sources));
+        yield return new Job("Skills marks", [Folder, Effects, "src/BattleCore/Skills/Display"], _ =>
+            SkillMarks.Check(sources, Effects, Folder)
+        );
         foreach (string file in sources.Find(Folder, "*.json"))
         {
             string id = Path.GetFileNameWithoutExtension(file);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using ContentBuilder.Core;
 using ResDef;
 using WireFiles;
@@ -8,7 +7,7 @@ using static ResDef.BootyItemType;
 namespace ContentBuilder.Tables;
 
 /// <summary>What the game would only notice by something missing: keys given twice, references to nothing, buffs without effect.</summary>
-sealed partial class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
+sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
 {
     /// <summary>Items are goods or equipment under one run of ids.</summary>
     static readonly Dictionary<string, string[]> s_shared = new()
@@ -106,38 +105,6 @@ sealed partial class TableChecks(IReadOnlyDictionary<string, SourceTable> tables
                 Fault(row, $"buff {row["BuffID"]} has no BuffAttrConfig row for stack {missing}");
         }
     }
-
-    /// <summary>Shares that a skill's text names are those of its state, or of the state which that one brings.</summary>
-    public void CheckShares()
-    {
-        if (!tables.TryGetValue("RandomSkillLibraryConfig", out var skills) || !tables.TryGetValue("BuffAttrConfig", out var states))
-            return;
-        var effects = states.Rows.ToLookup(row => row["BuffID"]);
-        foreach (var row in skills.Rows.Where(row => row["BuffID"] is not ("" or "0")))
-        {
-            var own = effects[row["BuffID"]].SelectMany(Values).ToArray();
-            var all = own.Concat(own.SelectMany(value => effects[$"{value}"].SelectMany(Values))).ToArray();
-            foreach (string path in (string[])["Desc.zh", "Desc.en"])
-            foreach (Match share in Share.Matches(row[path]))
-                if (!all.Any(value => Says(Number(share.Groups[1].Value), value)))
-                    Fault(row, $"{path}: buff {row["BuffID"]} knows nothing of {share.Value}");
-        }
-
-        static IEnumerable<decimal> Values(SourceRow state) =>
-            state
-                .Cells.Where(cell => cell.Key is not ("BuffID" or "StackNum"))
-                .Select(cell => Number(cell.Value))
-                .Where(value => value != 0);
-
-        // as a share, in ten thousandths, or as what a shorter strike makes of the pace
-        static bool Says(decimal share, decimal value) =>
-            share == Math.Abs(value * 100)
-            || share == value / 100
-            || value is > -1 and < 0 && Math.Abs(share / 100 - (1 / (1 + value) - 1)) < 0.0025m;
-    }
-
-    [GeneratedRegex(@"(\d+(?:\.\d+)?)%")]
-    private static partial Regex Share { get; }
 
     /// <summary>What an art's level brings is a skill of the hero or, from a unique art, one to be found in fights.</summary>
     public void CheckArts()

@@ -69,7 +69,6 @@ sealed class TableRoom : IRoom
             checks.Check(table, schema.Leaves(table.Name));
         checks.CheckBuffs();
         checks.CheckArts();
-        checks.CheckShares();
         checks.CheckRewards();
         checks.CheckTasks();
         checks.CheckRedDots();
