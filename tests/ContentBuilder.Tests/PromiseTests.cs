@@ -35,6 +35,8 @@ public sealed class PromiseTests(BattleContent content)
                 yield return "changes nothing";
             if (effect.IsLoss && promise.Id != Debt)
                 yield return "only makes weaker";
+            if (promise.Beside != null && (Weakens(effect.Crowd) || Weakens(effect.Boss)))
+                yield return "is weaker than what one had before";
             if (promise.Name.English != Lodestone)
                 foreach (string share in Shares.Unknown(promise))
                     yield return $"promises {share}, which no row knows";
@@ -47,6 +49,8 @@ public sealed class PromiseTests(BattleContent content)
 
     static bool Holds(Comparison fight) => fight.With.Held > fight.Without.Held;
 
-    /// <summary>A blow more or less may be a matter of rhythm.</summary>
-    static bool Helps(Comparison fight) => fight.IsChange && fight.Gains > 0 && fight.With.Dealt > fight.Without.Dealt * 0.93;
+    static bool Helps(Comparison fight) => fight.IsChange && fight.Gains > 0 && !Weakens(fight);
+
+    /// <summary>A blow less may be a matter of rhythm.</summary>
+    static bool Weakens(Comparison fight) => fight.With.Dealt < fight.Without.Dealt * 0.93;
 }

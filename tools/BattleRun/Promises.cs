@@ -6,7 +6,7 @@ using ZylFixLib;
 namespace BattleRun;
 
 /// <summary>Something that a player gets, and what its text promises him.</summary>
-/// <param name="Beside">What the other hero has, with whom he is compared.</param>
+/// <param name="Beside">What the other hero has already, to whom this one is compared: a lower level, or whom the skill belongs to.</param>
 public sealed record Promise(
     uint Id,
     string Kind,
@@ -59,7 +59,6 @@ public sealed class Promises(string content)
         where T : class, BProtoBaseStruct, new() =>
         m_chinese.All<T>().Zip(m_english.All<T>()).Where(pair => which?.Invoke(pair.First) != false);
 
-    /// <summary>States that work in some modes only, or are found there, are put on him themselves.</summary>
     IEnumerable<Promise> Cards()
     {
         var beasts = m_chinese.All<ResDef.SacredBeastFieldConfig>().Select(row => (uint)row.SkillID).ToHashSet();
@@ -68,19 +67,54 @@ public sealed class Promises(string content)
             .Where(row => (PvpItemFuncType)row.FuncType == PvpItemFuncType.AddBuff)
             .Select(row => (uint)row.FuncParam)
             .ToHashSet();
-        return Texts<ResDef.RandomSkillLibraryConfig>(row => row.Desc != "")
-            .Select(row => new Promise(
-                row.Own.ID,
+        var tide = m_chinese.All<ResDef.BeastTideSkillConfig>();
+        foreach (var (own, english) in Texts<ResDef.RandomSkillLibraryConfig>(row => row.Desc != ""))
+        {
+            bool isState = own.Type == (byte)ResDef.RandomSkillType.BuffIDType;
+            uint[] levels = tide.Find(row => row.RandomSkillLibID == own.ID) is { } level
+                ? [.. tide.Where(row => row.SkillNo == level.SkillNo && row.SkillLv <= level.SkillLv).Select(row => row.RandomSkillLibID)]
+                : [own.ID];
+            var gift =
+                beasts.Contains(own.ID) ? Cast((uint)own.SkillID)
+                // works in some modes only, or is found there
+                : isState && (found.Contains(own.ID) || own.IsBuffFunc == 0) ? Bear(own.BuffID)
+                : Learn(levels);
+            yield return new(
+                own.ID,
                 Promise.Card,
-                (row.Own.Name, row.English.Name),
-                (row.Own.Desc, row.English.Desc),
-                [new(Card: row.Own.ID)],
-                beasts.Contains(row.Own.ID) ? Cast((uint)row.Own.SkillID)
-                    : found.Contains(row.Own.ID) || row.Own is { Type: (byte)ResDef.RandomSkillType.BuffIDType, IsBuffFunc: 0 }
-                        ? Bear(row.Own.BuffID)
-                    : new(hero => hero.AddSkill(row.Own.ID))
-            ));
+                (own.Name, english.Name),
+                (own.Desc, english.Desc),
+                [new(Card: own.ID)],
+                gift,
+                levels.Length > 1 ? Learn(levels[..^1]) : null
+            );
+            if (levels.Length == 1 && SkillConfigMgr.Instance.GetSubSkillAttrConfig((uint)own.SkillID, 2) is { StackNum: 2 })
+                yield return new(
+                    own.ID,
+                    "card, taken again",
+                    (own.Name, english.Name),
+                    ("", ""),
+                    [],
+                    Learn([own.ID, own.ID]),
+                    Learn([own.ID])
+                );
+        }
     }
+
+    /// <summary>One after the other. What acts by itself takes the place of its lower level, as in the tide.</summary>
+    static Gift Learn(uint[] cards) =>
+        new(
+            hero => hero.SelectSkillList.AddRange(cards),
+            hero =>
+            {
+                foreach (uint card in cards.Distinct().SkipLast(1))
+                    if (
+                        SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(card)?.Type
+                        == (byte)ResDef.RandomSkillType.AttachSkillIDType
+                    )
+                        hero.ForgetLibrarySkill(card);
+            }
+        );
 
     IEnumerable<Promise> Moves()
     {

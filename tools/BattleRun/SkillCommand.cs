@@ -52,6 +52,8 @@ public static class SkillCommand
             Tell("crowd", effect.Crowd);
             Tell("boss", effect.Boss);
         }
+        if (promise.Beside != null)
+            Console.WriteLine("  beside the same hero with the level below, or with its owner who lacks it");
         if (effect.IsLoss)
             Console.WriteLine("  gains nothing");
     }
