@@ -41,6 +41,7 @@ public sealed class TableTests : FolderTest
           Level   i32
           SkillID i32
           Gain    Gain
+          Desc    string(32)
         struct Gain
           DataType u8 ActorAttrDataType
           Value    f32
@@ -87,6 +88,12 @@ public sealed class TableTests : FolderTest
     [InlineData("ShopConfig", "ShopID\n1,2", "ShopConfig.csv(2)", "2 cells under 1 columns")]
     [InlineData("BootyConfig", "BootyID,ItemType,ItemID\n1,3,\n1,17,4", "BootyConfig.csv(3)", "no PetBaseConfig 4")]
     [InlineData("BuffConfig", "BuffID\n5", "BuffConfig.csv(2)", "no BuffAttrConfig row for stack 1")]
+    [InlineData(
+        "WuXueLevelUpConfig",
+        "ID,Level,Gain,Desc.zh,Desc.en\n1,1,2 0.2,+20%,+25%",
+        "WuXueLevelUpConfig.csv(2)",
+        "Desc.en: the row gives no +25%"
+    )]
     [InlineData("RedDotConfig", "RedDotID,IsLeafNode\n5,1", "RedDotConfig.csv(2)", "does not end with it")]
     [InlineData(
         "RedDotConfig",

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using ContentBuilder.Core;
 using ResDef;
 using WireFiles;
@@ -7,7 +8,7 @@ using static ResDef.BootyItemType;
 namespace ContentBuilder.Tables;
 
 /// <summary>What the game would only notice by something missing: keys given twice, references to nothing, buffs without effect.</summary>
-sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
+sealed partial class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
 {
     /// <summary>Items are goods or equipment under one run of ids.</summary>
     static readonly Dictionary<string, string[]> s_shared = new()
@@ -65,7 +66,26 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
                         Fault(row, $"{leaf.Path}: there is no {name} {value}");
         if (table.Keys.FirstOrDefault() is { } first)
             CheckGrowth(source, first.Columns, leaves);
+        CheckGains(source, leaves);
     }
+
+    /// <summary>A text that promises "+20%" stands in a row that gives it.</summary>
+    void CheckGains(SourceTable source, Leaf[] leaves)
+    {
+        string[] texts = [.. leaves.Where(leaf => leaf.Field.IsText).SelectMany(leaf => (string[])[leaf.Path + ".zh", leaf.Path + ".en"])];
+        string[] values = [.. leaves.Where(leaf => leaf.Path.EndsWith(".Value", StringComparison.Ordinal)).Select(leaf => leaf.Path)];
+        foreach (var row in source.Rows)
+        {
+            var gains = values.Select(path => Number(row[path])).Where(value => value != 0).ToHashSet();
+            foreach (string path in gains.Count == 0 ? [] : texts)
+            foreach (Match gain in Gain().Matches(row[path]))
+                if (!gains.Contains(Number(gain.Groups[1].Value.Replace(",", "")) / (gain.Groups[2].Length > 0 ? 100 : 1)))
+                    Fault(row, $"{path}: the row gives no {gain.Value}");
+        }
+    }
+
+    [GeneratedRegex(@"\+(\d+(?:,\d{3})*(?:\.\d+)?)(%?)")]
+    private static partial Regex Gain();
 
     /// <summary>Nobody pays for a next level, star or stage to be weaker with it.</summary>
     void CheckGrowth(SourceTable source, string[] key, Leaf[] leaves)
