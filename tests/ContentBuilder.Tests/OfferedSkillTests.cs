@@ -23,7 +23,8 @@ public sealed class OfferedSkillTests(BattleContent content)
         Assert.NotEmpty(offered);
         int[] seeds = [1, 2, 3, 4, 5, 6, 7, 8];
         double[] plain = [.. seeds.Select(seed => Run(0, seed))];
-        Assert.Empty(offered.Where(skill => seeds.Zip(plain).All(run => Run(skill, run.First) == run.Second)));
+        uint[] idle = [.. offered.Where(skill => seeds.Zip(plain).All(run => Run(skill, run.First) == run.Second))];
+        Assert.Empty(idle);
     }
 
     /// <summary>Where everybody has come to, over the whole run.</summary>

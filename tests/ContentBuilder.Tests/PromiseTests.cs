@@ -1,3 +1,4 @@
+using System.Text.Json;
 using BattleCore;
 using BattleRun;
 
@@ -25,15 +26,16 @@ public sealed class PromiseTests(BattleContent content)
             .Select(row => (uint)row.RandomSkillLibraryId)
             .ToHashSet();
         var trials = new Trials();
-        var promises = new Promises(content.Folder).All.ToList();
+        List<Promise> promises = [.. new Promises(content.Folder).All, .. Cellar()];
         Assert.InRange(promises.Count, 400, int.MaxValue);
-        Assert.Empty(promises.SelectMany(promise => Faults(promise, trials.Try(promise)).Select(fault => $"{promise} {fault}")));
+        var faults = promises.SelectMany(promise => Faults(promise, trials.Try(promise)).Select(fault => $"{promise} {fault}")).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         IEnumerable<string> Faults(Promise promise, Effect effect)
         {
             if (effect.IsNone)
                 yield return "changes nothing";
-            if (effect.IsLoss && promise.Id != Debt)
+            if (effect.IsLoss && promise.Id != Debt && promise.Kind != Promise.Burden)
                 yield return "only makes weaker";
             if (promise.Beside != null && (Weakens(effect.Crowd) || Weakens(effect.Boss)))
                 yield return "is weaker than what one had before";
@@ -45,6 +47,32 @@ public sealed class PromiseTests(BattleContent content)
             if (promise.IsCard && duels.Contains(promise.Id) && !Helps(effect.Boss))
                 yield return "is offered before a boss who stands alone, and does not help there";
         }
+    }
+
+    /// <summary>What lies on its floors for the hero, and for his spirit.</summary>
+    static IEnumerable<Promise> Cellar()
+    {
+        const int forHero = 2,
+            forSpirit = 6;
+        using var floors = JsonDocument.Parse(
+            File.ReadAllText(Path.Combine(BattleContent.Root(), "server/LocalServer/World/Fights/CellarFloors.json")),
+            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+        );
+        foreach (var card in floors.RootElement.EnumerateArray().SelectMany(floor => floor.GetProperty("Cards").EnumerateArray()))
+            if (card.GetProperty("EventType").GetInt32() is (forHero or forSpirit) and var kind)
+            {
+                int state = card.GetProperty("EventVal").GetInt32();
+                var text = card.GetProperty("Desc");
+                yield return new(
+                    (uint)state,
+                    kind == forHero ? "in the cellar" : "in the cellar, for a spirit",
+                    ("", ""),
+                    (text.GetProperty("zh").GetString()!, text.GetProperty("en").GetString()!),
+                    [new(State: state)],
+                    kind == forHero ? Promises.Bear(state) : Promises.Follow(state: state),
+                    kind == forHero ? null : Promises.Follow()
+                );
+            }
     }
 
     static bool Holds(Comparison fight) => fight.With.Held > fight.Without.Held;

@@ -20,7 +20,8 @@ public sealed record Promise(
     /// <summary>It is learnt in a fight, or brought along as if it were.</summary>
     public bool IsCard => Kind == Card;
 
-    public const string Card = "card";
+    public const string Card = "card",
+        Burden = "state of a champion";
 
     public override string ToString() => $"{Id} {Name.English} {Name.Chinese} ({Kind})";
 }
@@ -32,7 +33,8 @@ public sealed class Promises(string content)
         m_english = new(content, "ResBin_en");
 
     /// <summary>Of what has levels, the last.</summary>
-    public IEnumerable<Promise> All => [.. Cards(), .. Moves(), .. Souls(), .. Spirits(), .. Pets(), .. Summons(), .. Forms(), .. Sets()];
+    public IEnumerable<Promise> All =>
+        [.. Cards(), .. Moves(), .. Souls(), .. Spirits(), .. Pets(), .. Summons(), .. Forms(), .. Sets(), .. Towers(), .. Champions()];
 
     /// <summary>Several things may have one number. Any state or skill has one, too, whoever it belongs to.</summary>
     public List<Promise> Find(uint id)
@@ -169,16 +171,20 @@ public sealed class Promises(string content)
                         .Select(effect => new Origin(effect.SkillLibraryID, State: (int)effect.BuffID)),
                 ],
                 Follow(row.Own.SkillID, row.Own.SkillLv),
-                Follow(0, 0)
+                Follow()
             ));
 
-    static Gift Follow(uint skill, uint level) =>
-        new(hero =>
-        {
-            hero.ShadowData.IsWear = true;
-            hero.ShadowData.CurShadowEntry.m_attrData.Damage = Trial.Attack;
-            hero.ShadowData.SkillList.Add(new() { SkillID = skill, SkillLevel = level });
-        });
+    /// <summary>A spirit at his side, with a skill or a state.</summary>
+    public static Gift Follow(uint skill = 0, uint level = 0, int state = 0) =>
+        new(
+            hero =>
+            {
+                hero.ShadowData.IsWear = true;
+                hero.ShadowData.CurShadowEntry.m_attrData.Damage = Trial.Attack;
+                hero.ShadowData.SkillList.Add(new() { SkillID = skill, SkillLevel = level });
+            },
+            hero => hero.GetShadowPlayerByIdx(0).BuffMgr.AddBuff(state, null, false, 0)
+        );
 
     IEnumerable<Promise> Pets() =>
         Texts<ResDef.PetTalentConfig>(row => row.AtkSkill != 0)
@@ -300,6 +306,30 @@ public sealed class Promises(string content)
                 })
             ));
 
+    IEnumerable<Promise> Towers() =>
+        Texts<ResDef.ElementTeamBaseConfig>()
+            .Select(row => new Promise(
+                (uint)row.Own.BuffID,
+                "state in a tower",
+                (row.Own.TowerName, row.English.TowerName),
+                (row.Own.TowerDesc, row.English.TowerDesc),
+                [new(State: row.Own.BuffID)],
+                Bear(row.Own.BuffID)
+            ));
+
+    /// <summary>Each of them takes the same.</summary>
+    IEnumerable<Promise> Champions() =>
+        Texts<ResDef.CustomBossBuffConfig>()
+            .DistinctBy(row => row.Own.BuffID)
+            .Select(row => new Promise(
+                (uint)row.Own.BuffID,
+                Promise.Burden,
+                (row.Own.BuffName, row.English.BuffName),
+                (row.Own.BuffDesc, row.English.BuffDesc),
+                [new(State: row.Own.BuffID)],
+                new(Meet: foe => foe.BuffMgr.AddBuff(row.Own.BuffID, foe, false, 0))
+            ));
+
     /// <summary>What a hero owns makes him faster by a share; fights count the seconds of a strike.</summary>
     static void Own(ActorAttrData hero, ResDef.ResAttrImpactData gain)
     {
@@ -310,7 +340,7 @@ public sealed class Promises(string content)
     }
 
     /// <summary>What passes comes back.</summary>
-    static Gift Bear(int state)
+    public static Gift Bear(int state)
     {
         void Add(PlayerEntity hero)
         {

@@ -3,11 +3,16 @@ using ZylFixLib;
 
 namespace BattleRun;
 
-/// <summary>What is put on the hero of a trial: into his build before it, on him as he enters, or into his hands all the time.</summary>
+/// <summary>What a hero has in a trial.</summary>
+/// <param name="Build">What he brings along.</param>
+/// <param name="Enter">What comes over him as he enters.</param>
+/// <param name="Use">What he does whenever he has a hand free.</param>
+/// <param name="Meet">What his foes have.</param>
 public sealed record Gift(
     Action<PlayerCreateParam>? Build = null,
     Action<PlayerEntity>? Enter = null,
-    Action<BattleRuntimeInput, PlayerEntity>? Use = null
+    Action<BattleRuntimeInput, PlayerEntity>? Use = null,
+    Action<ActorEntity>? Meet = null
 );
 
 /// <summary>
@@ -177,6 +182,7 @@ public sealed class Trial
         foe.ActorData.m_baseData.MaxHP = m_isCrowd ? Attack * 4 : 1_000_000;
         foe.ActorData.m_baseData.Damage = Health / 50;
         foe.ActorData.MarkBaseImpactDirty();
+        m_gift?.Meet?.Invoke(foe);
         foe.ActorData.HP = foe.ActorData.AttrData.MaxHP;
         Listen(foe, ActorEntityEventType.ProcessDamage, damage =>
         {
