@@ -40,8 +40,8 @@ public sealed class PromiseTests(BattleContent content)
             if (promise.Beside != null && (Weakens(effect.Crowd) || Weakens(effect.Boss)))
                 yield return "is weaker than what one had before";
             if (promise.Name.English != Lodestone)
-                foreach (string share in Shares.Unknown(promise))
-                    yield return $"promises {share}, which no row knows";
+                foreach (string number in Numbers.Unknown(promise))
+                    yield return $"promises {number}, which no row knows";
             if (promise.Text.Chinese.Contains("小怪") && (!Holds(effect.Crowd) || Holds(effect.Boss)))
                 yield return "does not hold small ones, or holds bosses, too";
             if (promise.IsCard && duels.Contains(promise.Id) && !Helps(effect.Boss))

@@ -43,8 +43,8 @@ public static class SkillCommand
         foreach (string text in (string[])[promise.Text.Chinese, promise.Text.English])
             if (text != "")
                 Console.WriteLine($"    {text}");
-        foreach (string share in Shares.Unknown(promise))
-            Console.WriteLine($"  nothing behind it knows of {share}");
+        foreach (string number in Numbers.Unknown(promise))
+            Console.WriteLine($"  nothing behind it knows of {number}");
         if (effect.IsNone)
             Console.WriteLine("  changes nothing");
         else

@@ -9,8 +9,8 @@ namespace BattleRun;
 /// <summary>What a promise comes from; 0 is none.</summary>
 public readonly record struct Origin(uint Card = 0, uint Skill = 0, int State = 0);
 
-/// <summary>Shares that texts name, and whether any row or skill file behind them knows these.</summary>
-public static partial class Shares
+/// <summary>Numbers that texts name in digits, and whether any row or skill file behind them knows these.</summary>
+public static partial class Numbers
 {
     /// <summary>Those that nothing knows.</summary>
     public static IEnumerable<string> Unknown(Promise promise)
@@ -20,9 +20,13 @@ public static partial class Shares
         foreach (var origin in promise.Origins)
             Add(origin);
         return new[] { promise.Text.Chinese, promise.Text.English }
-            .SelectMany(text => Share().Matches(text))
-            .Where(share => !known.Any(value => Says(double.Parse(share.Groups[1].Value, CultureInfo.InvariantCulture) / 100, value)))
-            .Select(share => share.Value)
+            .SelectMany(text => Number().Matches(text))
+            .Where(named =>
+            {
+                double number = double.Parse(named.Groups[1].Value, CultureInfo.InvariantCulture);
+                return !known.Any(value => named.Groups[2].Length > 0 ? IsShare(number / 100, value) : IsNumber(number, value));
+            })
+            .Select(named => named.Value)
             .Distinct();
 
         void Add(Origin origin)
@@ -71,12 +75,15 @@ public static partial class Shares
     }
 
     /// <summary>As a share, or as one more than all, in ten thousandths, or as what a shorter strike makes of the pace.</summary>
-    static bool Says(double share, double value) =>
+    static bool IsShare(double share, double value) =>
         Math.Abs(share - Math.Abs(value)) < 0.0001
         || Math.Abs(1 + share - value) < 0.0001
         || Math.Abs(share - value / 10000) < 0.0001
         || value is > -1 and < 0 && Math.Abs(share - (1 / (1 + value) - 1)) < 0.0025;
 
-    [GeneratedRegex(@"(\d+(?:\.\d+)?)%")]
-    private static partial Regex Share();
+    /// <summary>As it is, or as one in so many.</summary>
+    static bool IsNumber(double number, double value) => value == number || value is > 0 and < 1 && Math.Round(1 / value) == number;
+
+    [GeneratedRegex(@"(\d+(?:\.\d+)?)(%?)")]
+    private static partial Regex Number();
 }
