@@ -33,7 +33,7 @@ public sealed class Tide : IDisposable
                 (_, entity) => m_offers.Of(entity),
                 (_, _) => { }
             )
-        ) ?? throw new InvalidOperationException($"level {level} on map {map} does not start");
+        ) ?? throw new UsageException($"there is no night of level {level} on map {map}");
     }
 
     public static StartLevelParam Param(uint level, uint map, int attack)
