@@ -116,6 +116,35 @@ public class ScoreFightTests
         Assert.Equal(0, Start(client, s_totems));
     }
 
+    /// <summary>He is done with the first of a queue before the next one comes out: nobody may be left behind for that.</summary>
+    [Fact]
+    public void The_strongest_watchman_meets_everybody()
+    {
+        const int fps = 30,
+            level = 108001,
+            longest = 180;
+        using var world = new World();
+        using var turn = BattleCheck.Lock.EnterScope();
+        int expected = GuardBlitzConfigMgr.Instance.GetGuardBlitzMonsterCfgList(1)!.Sum(row => row.RefreshMoneterNum);
+        var start = new StartLevelParam
+        {
+            m_mapID = level,
+            m_levelID = level,
+            LevelType = LevelLogicType.GuardBlitzLevelType,
+        };
+        start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 1000000, 1000000));
+        using var battle = BattleRunner.Start(start, 5, fps)!;
+        int beaten = 0;
+        battle.Battle.Context.actorMgr.OnActorKillAction += (_, _, _) => beaten++;
+        var watchman = new BattleRun.Player(battle);
+        while (!battle.IsFinished && battle.Frame < longest * fps)
+        {
+            watchman.Play();
+            battle.RunFrame();
+        }
+        Assert.Equal((true, expected), (battle.IsFinished, beaten));
+    }
+
     /// <summary>Whether the player does anything or not.</summary>
     [Theory]
     [InlineData(108001, LevelLogicType.GuardBlitzLevelType)]

@@ -39,7 +39,7 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
     /// <summary>Asked every frame; it also calls the next wave.</summary>
     public bool CheckAllkill()
     {
-        if (AnybodyLeft())
+        if (AnybodyLeft() || m_spawnSamePosTimerDic.Count > 0)
             return false;
         if (m_waveIndex >= m_waves.Count)
             return true;
