@@ -169,4 +169,33 @@ public class ElementTeamTests
         client.Try(new CSLevelFailStageReq());
         Assert.Equal(0, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).BootyAwardList.AwardItemCnt);
     }
+
+    /// <summary>Lists of partners promise it for everybody so much weaker, residents too.</summary>
+    [Fact]
+    public async Task Whoever_leads_somebody_weaker_is_paid_twice_some_times_a_day()
+    {
+        using var world = new World();
+        using var client = await world.Enter("guide");
+        var (role, tower) = (world.RoleOf(client), Today(world));
+        (role.HasEverything, role.Level, role.Training) = (true, 20, 30000);
+        client.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = 1,
+                RoleList = [new() { RoleID = 9000005 }],
+                Chapter = Chapter(tower),
+            }
+        );
+        Assert.Equal(2, client.Until<CSNotifyTeamPlayerData>().PlayerCount);
+        int Climb()
+        {
+            role.Counts.OfDay.Remove("tower battles");
+            Assert.Equal(0, client.Start(Chapter(tower)));
+            client.Until<CSLevelNotifyEnterStage>();
+            (role.Run!.Stage, role.Run.IsStageWon) = (3, true); // as if they had climbed
+            return client.Ask<CSFinChapterRes>(new CSFinChapterReq()).BootyAwardList.AwardItem[0].AwardItemCnt;
+        }
+        int[] paid = [.. Enumerable.Range(0, 4).Select(_ => Climb())];
+        Assert.Equal([2, 2, 2, 1], paid.Select(count => count / paid[^1]));
+    }
 }

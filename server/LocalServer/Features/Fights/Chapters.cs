@@ -539,8 +539,10 @@ static class Chapters
                 awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND);
             Hell.Multiply(awards, run, tables);
         }
+        // nobody comes to the top of a tower: there each floor is a victory
+        bool isTower = row.ChapterType == (int)ChapterType.CHAPTER_TYPE_ELEMENT_TEAM;
         if (
-            finished
+            (finished || isTower && awards.Count > 0)
             && run.Party?.HelpsWeaker(role) == true
             && role.Counts.Today(Helped) < (int)tables.Param(FuncIdDef.LeadStudentDailyMaxCount)
         )

@@ -258,12 +258,12 @@ sealed class Party
         return null;
     }
 
-    /// <summary>A player much weaker than this one fights in the present stage, too.</summary>
+    /// <summary>Somebody much weaker than this one fights in the present stage, too: a player, or a resident.</summary>
     public bool HelpsWeaker(Role role)
     {
         double own = RoleBlocks.Picture(role, Server.Tables).FightVal / (1 + Server.Tables.Param(FuncIdDef.LeadStudentFightValDiff));
         return m_fighters
-            .Select(fighter => Server.Accounts.RoleById(fighter.PlayerData.BaseData.RoleID))
+            .Select(fighter => Server.People.Find(fighter.PlayerData.BaseData.RoleID))
             .OfType<Role>()
             .Any(other => other != role && RoleBlocks.Picture(other, Server.Tables).FightVal <= own);
     }
