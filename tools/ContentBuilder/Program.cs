@@ -17,8 +17,8 @@ try
         case ["sheet", var sheet, var zoom, ..]:
             ContactSheet.Write(sheet, args.Skip(3), float.Parse(zoom, CultureInfo.InvariantCulture));
             return 0;
-        case ["feature", var root, var func, var feature]:
-            Skeleton.Write(new(root), func, feature, Console.Out);
+        case ["feature", var root, var func, var feature, ..]:
+            Skeleton.Write(new(root), func, feature, args.ElementAtOrDefault(4) ?? "Hero", Console.Out);
             return 0;
         case ["features", var root]:
             File.WriteAllText(Path.Combine(root, FeatureList.Path), FeatureList.Of(new(root)));

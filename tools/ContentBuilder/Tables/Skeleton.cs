@@ -15,8 +15,10 @@ static partial class Skeleton
         Modules = "src/GameLogic/App/DataCenter/DataCenterSys.Modules.cs";
 
     /// <param name="name">As its messages and tables begin: "Spirit".</param>
-    public static void Write(Sources sources, string func, string name, TextWriter told)
+    /// <param name="folder">Where its rules, data and windows lie. What lies in "Hero" makes him stronger.</param>
+    public static void Write(Sources sources, string func, string name, string folder, TextWriter told)
     {
+        const string hero = "Hero";
         string many = name + "s",
             file = name.ToLowerInvariant();
         WireClass[] all =
@@ -65,8 +67,16 @@ static partial class Skeleton
 
             """
         );
+        var (rules, request, end) =
+            folder == hero
+                ? (
+                    $"\n        var rules = new Growth(router, {function}, Tell);",
+                    "rules.On<{0}, {1}>((tables, role, q, _) => Refusal.Failed);",
+                    "\n\n    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => [];"
+                )
+                : ("", "router.Rule<{0}, {1}>((player, role, q, reply) => Refusal.Failed, Tell);", "");
         Add(
-            $"server/LocalServer/Features/Hero/{name}.cs",
+            $"server/LocalServer/Features/{folder}/{name}.cs",
             $$"""
             using LocalServer.Network;
             using LocalServer.Players;
@@ -79,23 +89,18 @@ static partial class Skeleton
                 public static void Register(Router router)
                 {
                     router.Open({{function}});
-                    router.Entered += Tell;
-                    var rules = new Growth(router, {{function}}, Tell);
-            {{string.Concat(
-                requests.Where(HasResult).Select(q => $"        rules.On<{q.Name}, {Reply(q)}>((tables, role, q, _) => Refusal.Failed);\n")
-            )}}    }
+                    router.Entered += Tell;{{rules}}
+            {{string.Concat(requests.Where(HasResult).Select(q => $"        {string.Format(request, q.Name, Reply(q))}\n"))}}    }
 
                 static void Tell(Player player)
                 {
-            {{string.Concat(pushes.Select(push => $"        player.Push(new {push.Name}());\n"))}}    }
-
-                public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => [];
+            {{string.Concat(pushes.Select(push => $"        player.Push(new {push.Name}());\n"))}}    }{{end}}
             }
 
             """
         );
         bool isNew = Add(
-            $"src/GameLogic/Data/Hero/{name}/{name}NetMgr.cs",
+            $"src/GameLogic/Data/{folder}/{name}/{name}NetMgr.cs",
             $$"""
             namespace GameLogic;
 
@@ -114,46 +119,48 @@ static partial class Skeleton
                 sources.Full(Modules),
                 sources.Text(Modules).Replace("\n        ];", $"\n            {name}NetMgr.Instance,\n        ];")
             );
-        Add($"src/GameLogic/UI/Hero/{name}/{name}.ui", $"{name}UI \"{names[1]}|{names[2]}\"\n");
+        string caption = $"\"{names[1]}|{names[2]}\"";
+        Add($"src/GameLogic/UI/{folder}/{name}/{name}.ui", $"{name}UI {(folder == hero ? "" : "560x v14 NormalHaveClose ")}{caption}\n");
         Add(
-            $"src/GameLogic/UI/Hero/{name}/{name}UI.cs",
-            $$"""
-            namespace GameLogic;
+            $"src/GameLogic/UI/{folder}/{name}/{name}UI.cs",
+            folder == hero
+                ? $$"""
+                namespace GameLogic;
 
-            public sealed partial class {{name}}UI() : GrowthWindow(Mood.Moon)
-            {
-                protected override void OnCreate() => SetTabs(m_goPages, 0, new Tab<{{name}}LevelPage>(0, Icon: "star") { Name = Caption });
+                public sealed partial class {{name}}UI() : GrowthWindow(Mood.Moon)
+                {
+                    protected override void OnCreate() => SetTabs(m_goPages, 0, new Tab<{{name}}LevelPage>(0, Icon: "star") { Name = Caption });
 
-                protected override void DrawStage() => m_stage.Set(0, Caption, "", 0, 0);
-            }
+                    protected override void DrawStage() => m_stage.Set(0, Caption, "", 0, 0);
+                }
 
-            public sealed class {{name}}LevelPage : GrowthPage
-            {
-                public override void Refresh() => Draw("", "", null, null);
-            }
+                public sealed class {{name}}LevelPage : GrowthPage
+                {
+                    public override void Refresh()
+                    {
+                        Draw("", "", null, null);
+                        m_growth.m_foot.Show(false); // until DrawStep says what a step costs
+                    }
+                }
 
-            """
+                """
+                : $$"""
+                namespace GameLogic;
+
+                public sealed partial class {{name}}UI : PanelWindow;
+
+                """
         );
         Add(
             $"tests/Play/{file}.play",
             $"""
-            # --developer
             # what a player does with {file}
-            do new-player {file}
-            click m_btnCommit
-            until m_btnEnter
-            gone LoadingUI
-            gone WaitingUI
+            do enter {file}
             gm UnlockRoleSystem
             gm addexp 900000
             gm addg 900000
-            wait 1
-            until FuncOpenUI
-            key Escape
-            wait 1.5
-            click "角色|Hero"
-            wait 1
-            click {name}
+            settle
+            open {name}UI
             until {name}UI
             gone WaitingUI
             wait 1
@@ -162,7 +169,7 @@ static partial class Skeleton
             """
         );
         told.WriteLine(
-            $"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{name}.cs, then ./check {file}"
+            $"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/{folder}/{name}.cs, then ./check {file}"
         );
 
         string Sender(WireClass q)
