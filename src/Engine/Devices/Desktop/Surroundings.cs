@@ -58,6 +58,21 @@ sealed partial class Surroundings
             return false;
         if (bright != Screen.Beside)
             Paint(shown);
+        try
+        {
+            CopySides();
+            return true;
+        }
+        catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
+        {
+            Log.Warning($"Both sides of the screen stay black: {missing.Message}");
+            picture = Task.FromResult<Texture?>(null);
+            return false;
+        }
+    }
+
+    void CopySides()
+    {
         Rlgl.BindFramebuffer(From, painted.Id);
         Rlgl.BindFramebuffer(Into, window.Buffer);
         if (Wide)
@@ -70,7 +85,6 @@ sealed partial class Surroundings
             Copy(0, 0, window.Width, screen.Y);
             Copy(0, screen.Y + screen.Height, window.Width, window.Height);
         }
-        return true;
     }
 
     static void Copy(int left, int low, int right, int high) => rlBlitFramebuffer(left, low, right, high, left, low, right, high, Colors);
