@@ -96,19 +96,9 @@ public class WindowTests
     }
 
     [Fact]
-    public void Cells_stand_in_the_middle_and_none_alone()
+    public void Cells_in_the_middle_of_a_window_never_stand_alone()
     {
         GameRun.Enter("windows");
-        Ui.Open<HeadSettingUI>();
-        GameRun.Until<HeadSettingUI>();
-        var looks = UISys.Mgr.GetWindow<HeadSettingUI>()!;
-        looks.Root.ExtraSize += new Vector2(800, 0); // as wide as a whole monitor
-        Dev.Step(5);
-        var cells = looks.Root.AllBelow<UiBox>().Where(box => box.Node.Name == nameof(HeadCell) && box.Node.Shown).Take(5).ToArray();
-        float Middle(Node node) => node.ToWorld(new(node.Rect.Center, 0)).X;
-        Assert.Equal(Middle(looks.m_items.Root), Middle(cells[2].Node), 3f);
-        Ui.Close<HeadSettingUI>();
-
         GameRun.Play("options 6"); // five would fit into a line
         var options = UISys.Mgr.GetWindow<CommonOptionalUI>()!.m_previews;
         Dev.Step(3);

@@ -115,7 +115,7 @@ public sealed class CameraMgr
         m_trans.Active = true;
         if (Camera == null)
             return;
-        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * GetBaseWidth(); // a wide screen sees more of both sides
+        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * GetBaseWidth(); // a tall screen sees as much of both sides
         UISys.WorldCamera = Camera;
     }
 

@@ -20,10 +20,6 @@ public sealed class UiBox : Component, IPlaces
     [Setting]
     internal Vector2 After;
 
-    /// <summary>A line of a grid: so many cells, used or not. In wide windows it stands in the middle.</summary>
-    [Setting]
-    internal int Cells;
-
     /// <summary>The content of a scroll view: as long as it wants, and where the player has moved it.</summary>
     [Setting]
     internal bool Scrolls;
@@ -309,7 +305,7 @@ public sealed class UiBox : Component, IPlaces
 
     void ArrangeFlow(Vector2 start, Vector2 room)
     {
-        var at = new Vector2(Cells > 1 ? Margin(room.X) : 0, 0);
+        var at = Vector2.Zero;
         foreach (var kid in Boxes)
         {
             if (!kid.Node.Active)
@@ -322,14 +318,6 @@ public sealed class UiBox : Component, IPlaces
             Put(kid, start + place);
             at += kid.m_size + new Vector2(Style.Gap);
         }
-    }
-
-    /// <summary>None where less than one more cell would fit: such a line fills its panel.</summary>
-    float Margin(float room)
-    {
-        float cell = Boxes.FirstOrDefault(kid => kid.Node.Active)?.m_size.X + Style.Gap ?? 0,
-            rest = room + Style.Gap - Cells * cell;
-        return rest < cell ? 0 : rest / 2;
     }
 
     static float Part(string place, char low, char high)

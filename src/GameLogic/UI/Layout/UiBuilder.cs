@@ -372,8 +372,7 @@ sealed class UiBuilder
             ? (Vector2.Zero, new Vector2(0, 1), Vector2.Zero)
             : (new(0, 1), Vector2.One, Vector2.Zero);
         Measure(line, new UiStyle { Flow = cells > 1 ? "h" : "", Gap = gap }, fixedSize: false);
-        var box = line.Get<UiBox>()!;
-        (box.After, box.Cells) = (across ? new(gap, 0) : new(0, gap), cells);
+        line.Get<UiBox>()!.After = across ? new(gap, 0) : new(0, gap);
         var fit = line.Add<FitSize>();
         if (across)
             fit.Width = true;

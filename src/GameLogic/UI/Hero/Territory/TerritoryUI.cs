@@ -5,8 +5,7 @@ namespace GameLogic;
 /// <summary>The land of the role, or of the neighbour whom he visits.</summary>
 public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAndDiamonds)
 {
-    const float PetSize = 60,
-        SlotStep = 126;
+    const float PetSize = 60;
 
     readonly uint[] m_models = new uint[10];
     List<TerritoryResInfo> m_shown = [];
@@ -135,12 +134,8 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
     /// <summary>They creep along while one looks.</summary>
     protected override void OnUpdate()
     {
-        float apart = SlotStep * (Math.Max(1, Root.Rect.W / UISys.Design.X) - 1); // the jetties of a wide window
         for (int i = 0; i < m_slots.Count && i < m_shown.Count; i++)
-        {
-            m_slots[i].Root.MoveTo(apart * (i - (m_slots.Count - 1) / 2f), 0);
             m_slots[i].m_goMove.MoveTo(0, Math.Clamp(m_shown[i].PosRatio, -TerritoryResInfo.MapHalfHeight, TerritoryResInfo.MapHalfHeight));
-        }
     }
 
     /// <summary>To the best that nobody of his pulls yet.</summary>

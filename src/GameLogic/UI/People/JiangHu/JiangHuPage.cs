@@ -129,7 +129,7 @@ public sealed partial class JiangHuPage : HomeChildPage
             Spread(m_size = new(room.W, room.H));
     }
 
-    /// <summary>The picture grows with the screen, and the places stay where they are in it. On wide screens it scrolls.</summary>
+    /// <summary>The picture grows with the screen, and the places stay where they are in it.</summary>
     void Spread(Vector2 size)
     {
         float more = Math.Max(size.X / UISys.Design.X, size.Y / UISys.Design.Y) - 1;
