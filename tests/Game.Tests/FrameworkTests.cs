@@ -137,7 +137,12 @@ public class FrameworkTests
             Dev.Step();
             return Screen.Beside;
         }
+        var login = UISys.Mgr.GetWindow<MainLoginUI>()!.m_accountLogin;
+        login.Show(false);
         float before = Beside();
+        login.Show(true);
+        Assert.Equal(before / 4, Beside(), 0.01f);
+        login.Show(false);
         Ui.Open<First>();
         float below = Beside();
         Assert.Equal(before / 4, below, 0.001f);
@@ -145,6 +150,7 @@ public class FrameworkTests
         Assert.Equal(below, Beside());
         CloseAll();
         Assert.Equal(before, Beside());
+        login.Show(true);
     }
 
     [Fact]

@@ -95,15 +95,22 @@ public abstract class UIWindow : UIWindowBase
         if (IsFreed)
             return false; // there was nothing left to show
         SetModalState(GetModalType());
-        m_veils = [.. Root.Children.Where(IsSheet).Select(node => node.Get<Image>()!)];
+        m_veils =
+        [
+            .. Root
+                .Children.Concat(Root.Children.Where(Fills).SelectMany(part => part.Children))
+                .Where(IsSheet)
+                .Select(node => node.Get<Image>()!),
+        ];
         if (LocalizationManager.Instance.NeedTranslate)
             TranslateSprites();
         return true;
     }
 
-    static bool IsSheet(Node node) =>
-        node.Get<Image>() is { Sprite: null, Color.A: > 0 and < 1 }
-        && (node.Get<UiBox>() is { Style: { W: "*", H: "*" } } || node.AnchorLow == Vector2.Zero && node.AnchorHigh == Vector2.One);
+    static bool IsSheet(Node node) => Fills(node) && node.Get<Image>() is { Sprite: null, Color.A: > 0 and < 1 };
+
+    static bool Fills(Node node) =>
+        node.Get<UiBox>() is { Style: { W: "*", H: "*" } } || node.AnchorLow == Vector2.Zero && node.AnchorHigh == Vector2.One;
 
     void TranslateSprites()
     {
