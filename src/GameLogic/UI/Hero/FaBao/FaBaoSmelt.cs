@@ -102,7 +102,13 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
                 why
             );
         else
-            m_foot.Set(info.Waking, () => Requests.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", why);
+            m_foot.Set(
+                info.Waking,
+                () => Requests.FaBaoWakeSkillActiveReq(info.m_faBaoType),
+                "睁眼|Wake it",
+                why,
+                info.IsActive ? null : Ui.GetText(ID_LABEL_FABAO_NOT_ACTIVE_TIP)
+            );
         m_btnAll.Show(info.WakingFurther(m_material) is { Exists: true, May: true });
     }
 
