@@ -29,6 +29,23 @@ public class WidgetTests : EngineTest
         Assert.Equal(3, clicks);
     }
 
+    [Fact]
+    public void Beside_the_screen_one_presses_what_fills_it_and_nothing_else()
+    {
+        var ui = NewCanvas().Node;
+        var pressed = new List<string>();
+        foreach (var (name, height) in ((string, int)[])[("veil", 1138), ("tab", 90)])
+            Box(ui, name, 0, 0, 640, height).Add<Button>().Clicked.Add(() => pressed.Add(name));
+        foreach (var at in (Vector2[])[new(-300, 800), new(900, 800), new(-300, 569), new(300, 569)])
+        {
+            Dev.Touch(0, at);
+            Dev.Step();
+            Dev.Touch(0, null);
+            Dev.Step();
+        }
+        Assert.Equal(["veil", "veil", "tab"], pressed);
+    }
+
     static Node Window(Node ui, string name, int order)
     {
         var node = new Node(name, ui)

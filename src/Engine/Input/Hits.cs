@@ -11,7 +11,24 @@ static class Hits
             Order;
     }
 
+    /// <summary>Beside the screen, in a window of another shape, one presses what fills it, such as the veil that closes a dialog.</summary>
     public static Graphic? At(Vector2 screen, out Camera? camera)
+    {
+        var nearest = Vector2.Clamp(screen, Vector2.Zero, new(Screen.Width, Screen.Height));
+        var hit = Front(nearest, out camera);
+        return nearest == screen || hit is not null && FillsScreen(hit.Node, camera!) ? hit : null;
+    }
+
+    static bool FillsScreen(Node node, Camera camera)
+    {
+        const float rounding = 2;
+        var (area, depth) = (ClipArea.World(node), camera.ToScreen(node.Position).Z);
+        var low = camera.ToWorld(new(rounding, rounding, depth));
+        var high = camera.ToWorld(new(Screen.Width - rounding, Screen.Height - rounding, depth));
+        return area.Holds(new(low.X, low.Y)) && area.Holds(new(high.X, high.Y));
+    }
+
+    static Graphic? Front(Vector2 screen, out Camera? camera)
     {
         var cameras = Drawing.Look();
         for (var i = cameras.Count - 1; i >= 0; i--)
