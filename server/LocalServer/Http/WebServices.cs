@@ -30,23 +30,27 @@ sealed class WebServices(Server server, int port) : IDisposable
             _ = Task.Run(() => Answer(caller));
     }
 
-    /// <summary>One call a connection. The system's own listener asks for rights on some systems, and is another program on each.</summary>
-    void Answer(Socket caller)
+    /// <summary>
+    /// One call a connection. No thread waits for a caller: those who only hold the line would keep players waiting. The system's own
+    /// listener asks for rights on some systems, and is another program on each.
+    /// </summary>
+    async Task Answer(Socket caller)
     {
-        const int patience = 10000;
+        const int patience = 10000,
+            piece = 1 << 16;
         using var hungUp = caller;
+        using var late = new CancellationTokenSource(patience); // for all that he asks, not for each byte
         try
         {
-            caller.SendTimeout = patience;
-            using var late = new Timer(_ => caller.Dispose(), null, patience, Timeout.Infinite); // for all that he asks, not for each byte
             using var stream = new NetworkStream(caller);
             using var from = new BufferedStream(stream);
             var own = new Uri(Address);
-            if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(own, asked, out var address))
+            string first = await Line(from, late.Token);
+            if (first.Split(' ') is not [_, var asked, _] || !Uri.TryCreate(own, asked, out var address))
                 return;
             int sent = 0;
             bool isOurs = server.Secret.HasSigned(asked);
-            while (Line(from) is { Length: > 0 } header)
+            while (await Line(from, late.Token) is { Length: > 0 } header)
             {
                 int colon = Math.Max(0, header.IndexOf(':'));
                 string value = header[(colon + 1)..].Trim();
@@ -65,13 +69,13 @@ sealed class WebServices(Server server, int port) : IDisposable
             }
             if (!isOurs)
             {
-                stream.Write("HTTP/1.1 403 Forbidden\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8);
+                await stream.WriteAsync("HTTP/1.1 403 Forbidden\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray(), late.Token);
                 return;
             }
-            while (sent-- > 0 && from.ReadByte() >= 0) { } // who hangs up on unread words is not heard himself
-            late.Change(Timeout.Infinite, Timeout.Infinite);
+            while (sent-- > 0 && await Next(from, late.Token) >= 0) { } // who hangs up on unread words is not heard himself
+            late.CancelAfter(Timeout.Infinite);
             while (server.Faults.IsHanging)
-                Thread.Sleep(50);
+                await Task.Delay(50);
             object? body = BodyOf(address.AbsolutePath, HttpUtility.ParseQueryString(address.Query));
             string kind = body switch
             {
@@ -86,22 +90,32 @@ sealed class WebServices(Server server, int port) : IDisposable
                 byte[] file => file,
                 _ => JsonSerializer.SerializeToUtf8Bytes(body),
             };
-            stream.Write(
-                Encoding.ASCII.GetBytes(
-                    $"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\n"
-                        + $"Content-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"
-                )
+            byte[] head = Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\n"
+                    + $"Content-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"
             );
-            stream.Write(bytes);
+            late.CancelAfter(patience);
+            await stream.WriteAsync(head, late.Token);
+            for (int at = 0; at < bytes.Length; at += piece)
+            {
+                late.CancelAfter(patience);
+                await stream.WriteAsync(bytes.AsMemory(at, Math.Min(piece, bytes.Length - at)), late.Token);
+            }
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or OperationCanceledException) { }
     }
 
-    static string Line(Stream from)
+    static async ValueTask<int> Next(Stream from, CancellationToken late)
+    {
+        byte[] one = new byte[1];
+        return await from.ReadAsync(one, late) > 0 ? one[0] : -1;
+    }
+
+    static async Task<string> Line(Stream from, CancellationToken late)
     {
         const int longest = 8192;
         var line = new StringBuilder();
-        for (int next; line.Length < longest && (next = from.ReadByte()) is >= 0 and not '\n'; )
+        for (int next; line.Length < longest && (next = await Next(from, late)) is >= 0 and not '\n'; )
             if (next != '\r')
                 line.Append((char)next);
         return line.ToString();

@@ -62,6 +62,28 @@ public sealed class StrangerTests
         Assert.Equal(0, await heard);
     }
 
+    [Fact]
+    public async Task Callers_who_say_nothing_keep_no_player_waiting()
+    {
+        const int many = 200;
+        using var world = new World();
+        List<Socket> silent = [];
+        try
+        {
+            for (int i = 0; i < many; i++)
+            {
+                silent.Add(new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp));
+                await silent[^1].ConnectAsync(IPAddress.Loopback, new Uri(world.Server.Address).Port);
+            }
+            await world.Authenticate("ada");
+            Assert.DoesNotContain(silent, caller => caller.Poll(0, SelectMode.SelectRead)); // she was heard before their time was over
+        }
+        finally
+        {
+            silent.ForEach(caller => caller.Dispose());
+        }
+    }
+
     /// <summary>The key that every copy of the game has, and no key at all.</summary>
     [Theory]
     [InlineData(false)]
