@@ -6,7 +6,7 @@ public struct TSQuaternion
 {
     private static TSQuaternion s_left90;
     private static TSQuaternion s_right90;
-    private static bool s_turnsReady;
+    private static volatile bool s_turnsReady;
 
     public FP x;
     public FP y;

@@ -180,8 +180,7 @@ static class Developers
                 return Wait(player, Calendar.DaysUntil((int)Number(1)) * Clock.DaySeconds);
             case "reread":
                 tables.Forget();
-                lock (BattleCheck.Lock)
-                    BattleCore.BattleCoreMgr.ForgetTables(null);
+                BattleCore.BattleCoreMgr.ForgetTables(null);
                 break;
             case "seetime":
                 return Tell(Now);

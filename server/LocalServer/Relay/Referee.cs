@@ -30,14 +30,8 @@ sealed class Referee : IDisposable
         var input = new BattleRelayInput();
         input.BindSource(new(), m_source);
         m_source.UpdateListPlayer(players.Count, players);
-        lock (BattleCheck.Lock)
-            m_fight = BattleRunner.Start(
-                BattleHelper.CreateBattleParam(start),
-                input,
-                start.RandomSeed,
-                start.Fps,
-                start.MonsterHpWeakenRatio
-            ) ?? throw new InvalidOperationException($"level {start.LevelID} does not start");
+        m_fight = BattleRunner.Start(BattleHelper.CreateBattleParam(start), input, start.RandomSeed, start.Fps, start.MonsterHpWeakenRatio)
+            ?? throw new InvalidOperationException($"level {start.LevelID} does not start");
     }
 
     public uint Frame => m_fight.Frame;
@@ -45,38 +39,31 @@ sealed class Referee : IDisposable
     public void Run(byte[] frames)
     {
         var read = new PbReadBuf(frames, frames.Length);
-        lock (BattleCheck.Lock)
-            while (read.getLeftSize() > 0 && m_frame.unpack(read, 1, m_stack) == 0)
-            {
-                m_source.ProcessFrameData(m_frame);
-                m_fight.RunFrame();
-            }
+        while (read.getLeftSize() > 0 && m_frame.unpack(read, 1, m_stack) == 0)
+        {
+            m_source.ProcessFrameData(m_frame);
+            m_fight.RunFrame();
+        }
     }
 
     public Outcome Judge()
     {
         var end = new CSBattlePlayerRunCheckData();
-        lock (BattleCheck.Lock)
-        {
-            var snap = m_fight.Battle.GetCurrSnap();
-            BattleRecord.FillEnd(snap, end);
-            BattleRecord.CountPaid(snap, end);
-            return new(m_fight.IsFinished, snap, end);
-        }
+        var snap = m_fight.Battle.GetCurrSnap();
+        BattleRecord.FillEnd(snap, end);
+        BattleRecord.CountPaid(snap, end);
+        return new(m_fight.IsFinished, snap, end);
     }
 
     /// <summary>Direction of an automatic player, in hundredths of a degree; below 0: stand and strike.</summary>
     public int Way(ulong role)
     {
-        lock (BattleCheck.Lock)
-        {
-            var context = m_fight.Battle.Context;
-            if (context.actorMgr.FindPlayerEntityByRoleId(role) is not { IsDied: false } hero)
-                return -1;
-            return Find(context, hero) is { } way
-                ? (int)(way * 36000 / Math.Tau)
-                : m_watcher.Choose(context, hero) * 36000 / Watcher.Directions;
-        }
+        var context = m_fight.Battle.Context;
+        if (context.actorMgr.FindPlayerEntityByRoleId(role) is not { IsDied: false } hero)
+            return -1;
+        return Find(context, hero) is { } way
+            ? (int)(way * 36000 / Math.Tau)
+            : m_watcher.Choose(context, hero) * 36000 / Watcher.Directions;
     }
 
     /// <summary>The way to an item that lies nearer than any enemy in reach.</summary>
@@ -113,19 +100,12 @@ sealed class Referee : IDisposable
     /// <summary>Picks the first offered skill; null while there is no offer.</summary>
     public BattleFrameCmd? Choose(ulong role)
     {
-        lock (BattleCheck.Lock)
-        {
-            if (m_fight.Battle.Context.logic?.OfferTo(role) is not { SkillList: [var skill, ..] } offer)
-                return null;
-            var choice = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_SELECT_RANDOM_SKILL);
-            (choice.Data.SelectRandomSkill!.EventGID, choice.Data.SelectRandomSkill.SkillID) = (offer.GID, skill);
-            return choice;
-        }
+        if (m_fight.Battle.Context.logic?.OfferTo(role) is not { SkillList: [var skill, ..] } offer)
+            return null;
+        var choice = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_SELECT_RANDOM_SKILL);
+        (choice.Data.SelectRandomSkill!.EventGID, choice.Data.SelectRandomSkill.SkillID) = (offer.GID, skill);
+        return choice;
     }
 
-    public void Dispose()
-    {
-        lock (BattleCheck.Lock)
-            m_fight.Dispose();
-    }
+    public void Dispose() => m_fight.Dispose();
 }

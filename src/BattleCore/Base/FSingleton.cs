@@ -1,6 +1,6 @@
 namespace BattleCore;
 
-/// <summary>One instance for the life of the process, made on first use.</summary>
+/// <summary>One instance for the life of the process, made on first use. Battles on several threads share it.</summary>
 public class FSingleton<T>
     where T : class, new()
 {

@@ -1,10 +1,15 @@
 namespace BattleCore;
 
-/// <summary>Free data objects without hooks: whoever takes one overwrites it.</summary>
-public sealed class FDataPool<T> : FSingleton<FDataPool<T>>
+/// <summary>Free data objects without hooks: whoever takes one overwrites it. Each thread has its own.</summary>
+public sealed class FDataPool<T>
     where T : class, new()
 {
+    [ThreadStatic]
+    private static FDataPool<T>? t_instance;
+
     private readonly List<T> m_objPool = [];
+
+    public static FDataPool<T> Instance => t_instance ??= new();
 
     public T Alloc()
     {

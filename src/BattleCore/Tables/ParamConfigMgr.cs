@@ -1,8 +1,10 @@
+using System.Collections.Concurrent;
+
 namespace BattleCore;
 
 public sealed class ParamConfigMgr : FSingleton<ParamConfigMgr>
 {
-    private readonly Dictionary<int, FP> m_dictVal = [];
+    private readonly ConcurrentDictionary<int, FP> m_dictVal = [];
 
     public ParamConfigMgr()
     {
@@ -16,7 +18,7 @@ public sealed class ParamConfigMgr : FSingleton<ParamConfigMgr>
         if (m_dictVal.TryGetValue((int)paramID, out FP value))
             return value;
         BLogger.Warning("no battle parameter {0} {1}, it counts as 0", (int)paramID, paramID);
-        m_dictVal.Add((int)paramID, FP.Zero);
+        m_dictVal[(int)paramID] = FP.Zero;
         return FP.Zero;
     }
 

@@ -37,7 +37,6 @@ public class FreeReliveTests
     {
         var start = BattleHelper.CreateBattleParam(BattleModes.Begin(stage, ChapterType.CHAPTER_TYPE_NORMAL));
         start.m_needRecordInputSet = true;
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, 30, stage.MonsterWeakenHpRatio)!;
         var player = new BattleRun.Player(battle);
         var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];

@@ -124,7 +124,6 @@ public class LeagueTrialTests
     /// <summary>The week's boss takes the place of whoever waits on the stage.</summary>
     static int Enemies(CSLevelNotifyEnterStage stage)
     {
-        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(
             BattleHelper.CreateBattleParam(BattleModes.Begin(stage, ChapterType.CHAPTER_TYPE_NORMAL)),
             stage.RandSeed

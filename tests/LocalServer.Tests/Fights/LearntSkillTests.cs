@@ -94,7 +94,6 @@ public class LearntSkillTests
             LevelType = LevelLogicType.NormalLevelType,
         };
         start.AddPlayerCreateParam(hero);
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, 1)!;
         battle.RunTo(2);
         int buff = tables.Get<ResDef.RandomSkillLibraryConfig>(signOfFire).BuffID;
@@ -114,7 +113,6 @@ public class LearntSkillTests
             LevelType = LevelLogicType.NormalLevelType,
         };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, 1, 30)!;
         var player = new BattleRun.Player(battle, learns: false);
         long castAt = -Pause;

@@ -86,7 +86,6 @@ public class MiJingTests
             m_needRecordInputSet = true,
         };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 10000, 900));
-        using var turn = BattleCheck.Lock.EnterScope();
         var told = new CSLevelFinStageClientData { BattleVersion = StageFight.Version };
         using (var battle = BattleRunner.Start(start, 5, fps)!)
         {

@@ -17,7 +17,6 @@ public partial class PengPengTuTengTests
     public void Each_share_that_a_card_names_is_seen_in_the_run()
     {
         using var world = new World();
-        using var turn = Features.BattleCheck.Lock.EnterScope();
         var offered = ResBinUtil.ReadResBin<RandomSkillConfig>()!.FindAll(row => row.ChapterID == Chapter);
         Assert.NotEmpty(offered);
         const double rounding = 0.015;

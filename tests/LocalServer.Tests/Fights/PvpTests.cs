@@ -21,8 +21,11 @@ public class PvpTests
     /// <summary>Until all have found each other, or somebody else, and stand on the map.</summary>
     static List<Fighter> Meet(World world, List<Client> clients)
     {
+        // time enough for all: who comes later finds the others among residents already
+        world.Server.Rooms.Speed = clients.Count > 1 ? 2 : Speed;
         foreach (var client in clients)
             Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
+        world.Server.Rooms.Speed = Speed;
         foreach (var client in clients)
         {
             Assert.Equal(4, client.Until<CSPvpNotifyMatchSucc>().TeamData.PlayerCount);
@@ -41,9 +44,7 @@ public class PvpTests
                 PlayerCount = told.PlayerCnt,
                 PlayerData = [.. told.PlayerData.Take(told.PlayerCnt).Select(player => player.BattlePlayData)],
             };
-            // residents fight in the same process
-            lock (BattleCheck.Lock)
-                return new Fighter(start, told.RelayRoomInfo, client.Role.BaseData.RoleID, new(() => world.Server.Rooms.Now, 0, 0, 0, 0));
+            return new Fighter(start, told.RelayRoomInfo, client.Role.BaseData.RoleID, new(() => world.Server.Rooms.Now, 0, 0, 0, 0));
         });
     }
 
@@ -52,8 +53,7 @@ public class PvpTests
     {
         double began = world.Server.Rooms.Now;
         while (!fighters.TrueForAll(fighter => fighter.HasWon) && world.Server.Rooms.Now < began + seconds)
-            lock (BattleCheck.Lock)
-                fighters.ForEach(fighter => fighter.Update());
+            fighters.ForEach(fighter => fighter.Update());
         int frames = fighters.Min(fighter => fighter.Hashes.Count);
         Assert.True(frames > 0);
         Assert.All(fighters, fighter => Assert.Equal(fighters[0].Hashes.Take(frames), fighter.Hashes.Take(frames)));

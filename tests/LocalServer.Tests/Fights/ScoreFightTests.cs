@@ -124,7 +124,6 @@ public class ScoreFightTests
             level = 108001,
             longest = 180;
         using var world = new World();
-        using var turn = BattleCheck.Lock.EnterScope();
         int expected = GuardBlitzConfigMgr.Instance.GetGuardBlitzMonsterCfgList(1)!.Sum(row => row.RefreshMoneterNum);
         var start = new StartLevelParam
         {
@@ -161,7 +160,6 @@ public class ScoreFightTests
             LevelType = type,
         };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 1000000, 1));
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, 5, fps)!;
         while (!battle.IsFinished && battle.Frame < longest * fps)
             battle.RunFrame();

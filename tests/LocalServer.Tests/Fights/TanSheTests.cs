@@ -28,7 +28,6 @@ public class TanSheTests
     static int Shoot(int place, params int[] angles)
     {
         using var world = new World();
-        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = Begin(place);
         for (int i = 0; !battle.IsFinished && battle.Frame < 70 * Fps; i++)
         {
@@ -60,7 +59,6 @@ public class TanSheTests
     public void Who_looks_before_he_shoots_clears_every_place()
     {
         using var world = new World();
-        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         for (int place = 1; place <= 5; place++)
         {
             using var battle = Begin(place);

@@ -161,7 +161,6 @@ public class WorldBossTests
             },
         };
         start.AddPlayerCreateParam(BattleReplay.BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleCore.BattleRunner.Start(start, 1, 30)!;
         BattleCore.ActorEntity? boss = null;
         while (boss == null && battle.Frame < 300)

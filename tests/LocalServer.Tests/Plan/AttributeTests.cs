@@ -64,7 +64,6 @@ public class AttributeTests
         string Duel(ActorAttrDataType without)
         {
             const int blows = 500;
-            using var turn = Features.BattleCheck.Lock.EnterScope();
             var start = BattleStage.Find(1, 1, Hero(without))!;
             var other = Hero(ActorAttrDataType.None);
             other.roleId++;

@@ -348,7 +348,6 @@ public class BalanceTests(ITestOutputHelper output)
         const uint lastFrame = 400 * Fps;
         var start = BattleHelper.CreateBattleParam(BattleModes.Begin(stage, ChapterType.CHAPTER_TYPE_NORMAL));
         start.m_needRecordInputSet = true;
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
         var context = battle.Battle.Context;
         var (hero, player, walk) = (

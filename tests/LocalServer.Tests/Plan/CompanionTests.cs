@@ -111,7 +111,6 @@ public class CompanionTests(ITestOutputHelper output)
             LevelType = LevelLogicType.NormalLevelType,
         };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
-        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, seed, 30)!;
         var player = new BattleRun.Player(battle);
         var seen = new HashSet<uint>();

@@ -36,7 +36,6 @@ static class StageFight
         if (alone)
             start.m_customBossParam = null;
         var offers = new Offers();
-        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;
         var player = new BattleRun.Player(battle);
         bool Falls() => idle && battle.Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);

@@ -6,9 +6,6 @@ namespace LocalServer.Features;
 /// <summary>Fights a reported stage again. What the player tells of its end counts only when the battle says the same.</summary>
 static class BattleCheck
 {
-    /// <summary>Held during a battle: the core keeps parts of it in places that all battles of a process share.</summary>
-    public static Lock Lock { get; } = new();
-
     /// <summary>Steps a second, as clients fight; the first is for crowds.</summary>
     const int FewSteps = 15,
         Steps = 30;
@@ -62,9 +59,6 @@ static class BattleCheck
         level.TimeLimit > 0 && BattleRecord.Commands(told.InputData)?.TotalRunFrameCount > (level.TimeLimit + Late) * told.StartParam.Fps;
 
     /// <summary>Replays a reported fight and returns the server's own result.</summary>
-    public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
-    {
-        lock (Lock)
-            return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
-    }
+    public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end) =>
+        ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
 }
