@@ -259,6 +259,18 @@ public class PvpTests
         Assert.Equal((0, 0), (bob.Try(new CSPvpBattleLeaveReq()), bob.Start(goal)));
     }
 
+    /// <summary>His partner takes him along meanwhile.</summary>
+    [Fact]
+    public async Task Who_sets_out_for_a_chapter_no_longer_looks_for_opponents()
+    {
+        using var world = new World();
+        var client = (await Enter(world, "ada"))[0];
+        world.Server.Rooms.Speed = 1;
+        Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
+        Assert.Equal(0, client.Start(1));
+        Assert.Equal((int)MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE, client.Talk.OfType<CSNotifyMatchPlayerStatus>().Last().Status);
+    }
+
     [Fact]
     public async Task Places_of_a_season_stay_when_others_have_begun_the_next_one()
     {

@@ -219,7 +219,8 @@ sealed class Duels
     {
         lock (m_lock)
         {
-            m_seekers.RemoveAll(one => one.Player == player);
+            if (m_seekers.RemoveAll(one => one.Player == player) > 0)
+                Tell(player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
             m_ends.Remove(player.Role!.Id);
             if (m_of.GetValueOrDefault(player.Role.Id) is { Room: null } duel)
                 Dissolve(duel, [player.Role.Id]);
