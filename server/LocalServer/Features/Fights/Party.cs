@@ -15,6 +15,7 @@ sealed class Party
     const int GatePatience = 10;
 
     readonly Lock m_turn = new();
+    Task m_last = Task.CompletedTask;
     readonly List<Player> m_members;
     readonly HashSet<Player> m_atGate = [];
 
@@ -62,20 +63,25 @@ sealed class Party
         });
     }
 
-    void Turn(Action what) =>
-        Task.Run(() =>
+    /// <summary>One after the other, as they were asked for: what one has chosen for all holds before they go through the gate.</summary>
+    void Turn(Action what)
+    {
+        lock (m_turn)
+            m_last = m_last.ContinueWith(_ => Run(what), TaskScheduler.Default);
+    }
+
+    static void Run(Action what)
+    {
+        try
         {
-            try
-            {
-                using (Outbox.Open())
-                    lock (m_turn)
-                        what();
-            }
-            catch (Exception e) when (e is not OutOfMemoryException)
-            {
-                Console.Error.WriteLine($"party: {e}");
-            }
-        });
+            using (Outbox.Open())
+                what();
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Console.Error.WriteLine($"party: {e}");
+        }
+    }
 
     // ---- stages
     void Open(Action<Player, ChapterRun?> open)
