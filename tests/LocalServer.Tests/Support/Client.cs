@@ -31,6 +31,9 @@ sealed class Client : IDisposable
     /// <summary>Whose connection this is, once he has logged in.</summary>
     public uint Uin { get; set; }
 
+    /// <summary>Number of the last request.</summary>
+    public uint LastEcho => m_echo;
+
     /// <summary>Everything sent and received, in order.</summary>
     public List<IMessage> Talk { get; } = [];
 
