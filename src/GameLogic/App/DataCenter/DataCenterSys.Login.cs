@@ -188,7 +188,7 @@ public sealed partial class DataCenterSys
         m_isActLoginOver = true;
         if (GuideSys.Instance.HavePassGuide())
         {
-            GameEvent.Get<ICommUI>().ShowGameMainUI(() => GameEvent.Get<ICommUI>().OnLoadFinish());
+            GameEvent.Get<ICommUI>().ShowGameMainUI(() => FuncOpenMgr.Instance.OnceKnown(() => GameEvent.Get<ICommUI>().OnLoadFinish()));
             return;
         }
         WelfareDataMgr.Instance.ForceHideFirstTime = true;

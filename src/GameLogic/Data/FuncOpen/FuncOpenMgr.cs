@@ -3,9 +3,14 @@ namespace GameLogic;
 /// <summary>Which functions the server has opened for the role. It alone decides; nothing closes again while the role plays.</summary>
 public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
 {
+    /// <summary>Seconds that the way into the hub waits for the first list.</summary>
+    const float Patience = 5;
+
     readonly List<uint> m_openFuncList = [];
     readonly Dictionary<FuncType, Node> m_curTransforms = [];
     bool m_initOpenList;
+    Action? m_onceKnown;
+    GameTimer? m_patience;
 
     public override void Init() =>
         Net.On<CSGuideFuncOpenedRes>(message => CheckOpenList(message.FuncOpenedList.AsSpan(0, message.FuncOpenedCnt)));
@@ -23,6 +28,7 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
             m_openFuncList.AddRange(opened);
             m_initOpenList = true;
             logic.OnFuncOpenDataChange(new(m_openFuncList));
+            GoOn();
             return;
         }
         int known = m_openFuncList.Count;
@@ -33,6 +39,25 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
         foreach (uint type in added)
             logic.OnFuncOpen((FuncType)type);
         logic.OnFuncOpenDataChange(new(added));
+    }
+
+    /// <summary>Until the first list has come, the hub would show a lock on everything.</summary>
+    public void OnceKnown(Action then)
+    {
+        if (m_initOpenList)
+        {
+            then();
+            return;
+        }
+        m_onceKnown = then;
+        m_patience = GameTimerMgr.Instance.CreateUnscaleOnceTimer("first functions", Patience, GoOn);
+    }
+
+    void GoOn()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_patience);
+        (var then, m_onceKnown, m_patience) = (m_onceKnown, null, null);
+        then?.Invoke();
     }
 
     public bool CheckFuncOpen(FuncType funcType, bool showTips) => CheckFuncOpenUint((uint)funcType, showTips);
@@ -59,5 +84,6 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
         m_openFuncList.Clear();
         m_curTransforms.Clear();
         m_initOpenList = false;
+        GoOn();
     }
 }
