@@ -46,11 +46,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     protected override void OnCreate()
     {
-        if (Run is { } run)
-        {
-            m_level = run.m_heroLv;
-            InitExp(m_level, (int)run.m_exp);
-        }
+        ShowOwnLevel();
         m_goldDrity = true;
         m_rectGold.Show(Battle.Has(ModeTraits.Gold) && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
@@ -116,6 +112,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     void OnStartLevel()
     {
+        ShowOwnLevel(); // from the first lesson on into the first chapter this window stays
         RefreshPauseBtn();
         AudioSys.GameMgr.PlayWantedBgm(PlayBgm());
         m_isSecondHalf = false;
@@ -333,6 +330,15 @@ public sealed partial class BattleMainUI : UIWindow
             { IsPengPengTuTeng: true } => BattleCore.PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score,
             _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
         };
+
+    void ShowOwnLevel()
+    {
+        if (Run is not { } run)
+            return;
+        m_expTween?.Stop();
+        m_level = run.m_heroLv;
+        InitExp(m_level, (int)run.m_exp);
+    }
 
     void InitExp(int level, int exp)
     {
