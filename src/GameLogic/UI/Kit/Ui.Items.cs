@@ -97,19 +97,20 @@ public static partial class Ui
     /// <summary>What buttons and red dots ask.</summary>
     public static bool Can(Step step) => step is { Exists: true, May: true } && Pays(step.Price);
 
-    /// <summary>What several steps cost together: as many as the player can pay, one at least.</summary>
+    /// <summary>Several steps at once, and what they cost together: as many as the player can pay, one at least.</summary>
     /// <param name="step">The one that comes after so many others.</param>
-    public static Price PriceOf(int most, Func<int, Step> step)
+    public static (int Steps, Price Price) PriceOf(int most, Func<int, Step> step)
     {
         var all = step(0).Price;
-        for (int i = 1; i < most && step(i) is { Exists: true, May: true, Price: var price }; i++)
+        int steps = 1;
+        for (; steps < most && step(steps) is { Exists: true, May: true, Price: var price }; steps++)
         {
             var more = all with { Count = all.Count + price.Count, Sum = all.Sum + price.Sum };
             if (!Pays(more))
                 break;
             all = more;
         }
-        return all;
+        return (steps, all);
     }
 
     /// <summary>Pays by a request. What is missing is offered or told instead; who buys money on the way has asked already.</summary>

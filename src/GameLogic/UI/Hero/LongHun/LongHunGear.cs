@@ -237,22 +237,22 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_btnMore.Show(
             m_way is Way.Strengthen or Way.Temper && step is { Exists: true, May: true } || m_way == Way.Reforge && shown.Refine.Exists
         );
+        (int levels, var more) = m_way switch
+        {
+            Way.Strengthen when step is { Exists: true, May: true } => Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + (uint)i)),
+            Way.Reforge when shown.Refine.Exists => (1, shown.Refine.Price),
+            _ => default,
+        };
         m_btnMore.SetLabel(
             Translate(
                 m_way switch
                 {
-                    Way.Strengthen => "连升十级|Ten levels",
+                    Way.Strengthen => $"连升 {levels} 级|{levels} {(levels == 1 ? "level" : "levels")}",
                     Way.Temper => "直到成功|Until it succeeds",
                     _ => "洗练附加属性|Refine the extras",
                 }
             )
         );
-        var more = m_way switch
-        {
-            Way.Strengthen when step is { Exists: true, May: true } => Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + (uint)i)),
-            Way.Reforge when shown.Refine.Exists => shown.Refine.Price,
-            _ => default,
-        };
         m_price.Set(more.Money, more.Sum);
     }
 

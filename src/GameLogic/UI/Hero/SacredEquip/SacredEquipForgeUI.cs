@@ -114,7 +114,8 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_btnGo.Show(step.Exists);
         m_btnGo.SetLabel(Ui.GetText(m_way == Way.Strengthen ? ID_LABEL_LONG_HUN_STRONGTHEN : ID_LABEL_LONG_HUN_REFORGE));
         m_goMore.Show(m_way == Way.Strengthen && step.Exists);
-        var many = Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + i));
+        (int levels, var many) = Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + i));
+        m_btnMore.SetLabel(Translate($"连升 {levels} 级|{levels} {(levels == 1 ? "level" : "levels")}"));
         m_stuff.Set(many.Stuff, many.Count);
         m_money.Set(many.Money, many.Sum);
         m_btnCompound.Show(m_way == Way.Inlay && s_compose.Exists());

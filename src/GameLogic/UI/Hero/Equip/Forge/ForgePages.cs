@@ -36,10 +36,11 @@ public sealed partial class EquipForgeLevelPage : ForgePage
             piece.GetEquipUpLevelConfig?.MoneyNum ?? 0
         );
         m_one.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), money, sum, () => Raise(piece, money, sum, false), piece.Level < cap);
+        (int levels, var price) = Ui.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap));
         m_ten.Set(
-            Ui.GetText(ID_LABEL_EQUIP_LEVELUP) + " x10",
+            $"{Ui.GetText(ID_LABEL_EQUIP_LEVELUP)} x{levels}",
             money,
-            Ui.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap)).Sum,
+            price.Sum,
             () => Raise(piece, money, sum, true),
             piece.Level < cap,
             quiet: true
