@@ -15,11 +15,18 @@ public sealed partial class ChangeNameUI() : StallWindow(Mood.Fame, new(5814))
     protected override void OnCreate()
     {
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
-        Say(UiCaptions.Translate("旧名字我收着，\n新的自己保管。|I keep the old name.\nYou look after the new."));
+        Say(
+            UiCaptions.Translate(
+                IsFree
+                    ? "第一次不收钱。\n旧名字我收着。|The first change is free.\nI keep the old name."
+                    : "旧名字我收着，\n新的自己保管。|I keep the old name.\nYou look after the new."
+            )
+        );
     }
 
-    public override void Refresh() =>
-        m_cost.Set((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardItemID), Ui.Me is { FreeRenameTimes: > 0 } ? 0 : 1);
+    static bool IsFree => Ui.Me is { FreeRenameTimes: > 0 };
+
+    public override void Refresh() => m_cost.Set((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardItemID), IsFree ? 0 : 1);
 
     void OnClickCommitBtn()
     {
