@@ -278,6 +278,6 @@ public sealed partial class ConfirmUIGoldItem : UIWindowWidget
     {
         m_imgIcon.Set(pack.Icon);
         m_textTitle.Set(pack.Name);
-        m_textNum.Set($"x{pack.ItemCount}");
+        m_textNum.Set("x" + TextConfigMgr.Instance.GetThousandFormatStr((ulong)pack.ItemCount));
     }
 }
