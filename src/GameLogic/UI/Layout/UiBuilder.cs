@@ -357,7 +357,7 @@ sealed class UiBuilder
             AnchorLow = new(0, 1),
             AnchorHigh = Vector2.One,
             Pivot = new(0.5f, 1),
-            ExtraSize = Vector2.Zero,
+            ExtraSize = new(-2 * style.PadX, 0),
         };
         (view.Content, view.Horizontal, view.Vertical) = (content, style.Flow == "h", style.Flow != "h");
         node.Add<RecyclingList>();
