@@ -103,7 +103,9 @@ public sealed partial class SevenSignPage()
         Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_DAY, Data.ActSignCurrentDay)
         + Translate("，错过的能补|. Missed gifts can be made up for");
 
-    public override void Refresh() =>
+    public override void Refresh()
+    {
+        m_textSub.Set(Sub);
         m_rows.Fill(Data.Visits.OrderBy(visit => Data.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>
         {
             bool today = Data.IsAwardCurrentDay(visit.Days),
@@ -125,6 +127,7 @@ public sealed partial class SevenSignPage()
                 prize: visit.Days == SignDays
             );
         });
+    }
 
     static uint SignDays => Data.SignCfg.ConfigCnt;
 }
