@@ -95,6 +95,7 @@ public sealed partial class GameMainUI
             me.EquipData.CheckCanEquip()
             || me.EquipData.CheckEquipBtnIsNew()
             || SacredEquipDataMgr.Instance.GetBagEquipRedState()
+            || SacredEquipDataMgr.HasBundle
             || Ui.IsOpen(FUNC_TYPE_HUNT) && HuntData.Instance.NeedRed()
             || DanYaoDataMgr.Instance.CheckCanEating()
             || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT)

@@ -24,7 +24,7 @@ public sealed partial class LevelPageRoleInfoUI
             IWarTokenUI_Event.OnWarTokenDataChange
         );
 
-    static readonly News s_news = News.Behind(ChangeNameUI.News, ChangeSexUI.News);
+    static readonly News s_news = News.Behind(ChangeNameUI.News, ChangeSexUI.News, EmojiEditorUI.News);
 
     HostProfileButton m_hostProfile = null!;
 

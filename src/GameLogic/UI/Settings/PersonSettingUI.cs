@@ -118,12 +118,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
     static IEnumerable<Way> Ways()
     {
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Ui.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF))
-            yield return new(
-                "face-laugh",
-                "表情|Faces",
-                GameEvent.Get<ICommUI>().ShowEmojiEditorUI,
-                RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif)
-            );
+            yield return new("face-laugh", "表情|Faces", GameEvent.Get<ICommUI>().ShowEmojiEditorUI) { News = EmojiEditorUI.News };
         yield return new("lantern", "特效|Lights", () => Ui.Open<EffectMaskSettingUI>());
         if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT))
             yield return new("gift-channel", "兑换码|Gift code", () => Ui.Open<ExChangeGiftUI>());

@@ -79,6 +79,12 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public bool GetBagEquipRedState() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (Current.Bag.Any(piece => piece.CanReplace()) || Current.Worn.Any(CheckCanStronger));
 
+    /// <summary>Pieces come out of these. The first can be had by everybody.</summary>
+    internal static readonly uint[] Bundles = [232301, 232303, 232304];
+
+    internal static bool HasBundle =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && Array.Exists(Bundles, static bundle => Ui.Have(bundle) > 0);
+
     /// <summary>Until he has looked at it.</summary>
     public bool HasNewPiece => Current.Bag.Any(piece => piece.IsNew);
 

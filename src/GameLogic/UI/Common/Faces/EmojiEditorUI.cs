@@ -9,6 +9,8 @@ public sealed partial class EmojiEditorUI()
     const int ForMoney = 1,
         ForItem = 2;
 
+    internal static readonly News News = News.Marked(RedNodeType.RedNodeTypeMultiGif);
+
     MultiplayerExpressionConfig[] m_all = [];
     List<int> m_wheel = [];
     int m_slot,
@@ -25,8 +27,8 @@ public sealed partial class EmojiEditorUI()
 
     protected override void OnCreate()
     {
-        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif))
-            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeMultiGif, 0, true);
+        if (News.IsNew())
+            News.Look();
         m_toggleHide.SetSilently(Mine.bHide);
         m_toggleHide.Changed.Add(hide => Requests.HiddenGifReq(hide, () => m_toggleHide.SetSilently(Mine.bHide)));
     }

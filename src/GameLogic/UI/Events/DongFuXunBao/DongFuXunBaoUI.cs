@@ -22,7 +22,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         new("MainLvPageDongFuXunBaoBtn", FuncType.FUNC_TYPE_CAVE_TREASURE, Door.Ask(IDongFuXunBaoUI_Event.ShowDongFuXunBaoUI))
         {
             ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE),
-            RedIf = () => DongFuXunBaoDataMgr.Instance.RefreshRedPoint(),
+            RedIf = () => DongFuXunBaoDataMgr.Instance is var caves && (caves.RefreshRedPoint() || caves.HasFreeGift()),
             Hears = [IDongFuXunBaoUI_Event.DongFuXunBaoDataChange],
             Chimes = true,
         };

@@ -121,7 +121,7 @@ public sealed partial class EquipPage
         new("XingXi", FUNC_TYPE_GALAXY, Ask(IGalaxyUI_Event.ShowGalaxyUI)) { RedIf = () => GalaxyDataMgr.Instance.HaveMainRedPoint() },
         new("ShengZhuang", FUNC_TYPE_SACRED_EQUIP, Ask(ISacredEquipUI_Event.ShowSacredEquipMainUI))
         {
-            RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState(),
+            RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState() || SacredEquipDataMgr.HasBundle,
             News = new(() => SacredEquipDataMgr.Instance.HasNewPiece, () => { }),
             Hears = [ISacredEquipUI_Event.UpdateSacredEquipBagRedState],
         },

@@ -28,7 +28,16 @@ public sealed partial class SacredEquipMainUI()
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0, new Tab<SacredEquipBagPage>(0, ID_LABEL_SACRED_EQUIP_BAG, Red: Mine.GetBagEquipRedState, Icon: "func_247"));
+        SetTabs(
+            m_goPages,
+            0,
+            new Tab<SacredEquipBagPage>(
+                0,
+                ID_LABEL_SACRED_EQUIP_BAG,
+                Red: () => Mine.GetBagEquipRedState() || SacredEquipDataMgr.HasBundle,
+                Icon: "func_247"
+            )
+        );
         m_counters.SetShowType(GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_SACRED_FORGE);
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -43,8 +52,6 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
 {
     const int MostBundles = 10;
 
-    /// <summary>The first can be had by everybody.</summary>
-    static readonly uint[] s_bundles = [232301, 232303, 232304];
     static readonly SacredTypeDefine[] s_places =
     [
         SacredTypeDefine.SacredHelmet,
@@ -89,7 +96,7 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
             cell.Set(piece);
             cell.Click(() => Show(piece));
         });
-        m_dot.Show(s_bundles.Any(bundle => Ui.Have(bundle) > 0));
+        m_dot.Show(SacredEquipDataMgr.HasBundle);
         m_dotForge.Show(Mine.GetWorn().Exists(Mine.CheckCanStronger));
     }
 
@@ -119,7 +126,7 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
 
     void OnClickGetEquipBtn()
     {
-        uint bundle = s_bundles.FirstOrDefault(one => Ui.Have(one) > 0, s_bundles[0]);
+        uint bundle = SacredEquipDataMgr.Bundles.FirstOrDefault(one => Ui.Have(one) > 0, SacredEquipDataMgr.Bundles[0]);
         Ui.Spend(bundle, 1, 0, 0, () =>
             ShopNetMsgMgr.Instance.ItemUseReq(bundle, (uint)Math.Min(Ui.Have(bundle), MostBundles), bundle, 0, [])
         );
