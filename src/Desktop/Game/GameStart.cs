@@ -106,6 +106,7 @@ sealed partial class GameStart : IDisposable
         Dev.Word("server", m_server.Say);
         Dev.Word("evening", Evening.Start);
         Dev.Word("almanac", Almanac.Start);
+        Dev.Word("lamplighter", Lamplighter.Start);
         Dev.Word("restless", words => Restless.Start(words, m_server.Say));
         if (m_restless != null)
             Restless.Start(m_restless, m_server.Say, alone: true);

@@ -377,32 +377,6 @@ public sealed class Evening : SoberPlayer
                     && m_pressed.GetValueOrDefault(PathOf(button.Node)) < Golds
                 );
 
-    static string PathOf(Node node)
-    {
-        string path = "";
-        for (var n = node; n is { Parent: { } parent } && n.Get<Canvas>() == null; n = parent)
-        {
-            int number =
-                parent.Children.Count(other => other.Name == n.Name) > 1
-                    ? parent.Children.TakeWhile(other => other != n).Count(other => other.Name == n.Name)
-                    : -1;
-            if (n.Name != "")
-                path = $"/{n.Name}{(number < 0 ? "" : $"[{number}]")}{path}";
-        }
-        return path;
-    }
-
-    /// <summary>What a person would notice: windows and words.</summary>
-    static string Seen() =>
-        UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex()
-        + string.Join(
-            "\n",
-            UISys
-                .Mgr.GetAllWindowList()
-                .Where(window => window.Visible && window is not GameWorldTip)
-                .SelectMany(window => window.Root.AllBelow<Text>(hidden: false).Select(text => text.Content).Prepend(window.name))
-        );
-
     /// <summary>The server's clock does not hurry with the game's: what the hero has recovered meanwhile comes from here.</summary>
     void Recover(PlayerData me)
     {

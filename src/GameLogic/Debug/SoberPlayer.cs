@@ -40,4 +40,30 @@ public abstract class SoberPlayer
         for (double end = Engine.Time.Real + seconds; Engine.Time.Real < end; )
             yield return null;
     }
+
+    protected static string PathOf(Node node)
+    {
+        string path = "";
+        for (var n = node; n is { Parent: { } parent } && n.Get<Canvas>() == null; n = parent)
+        {
+            int number =
+                parent.Children.Count(other => other.Name == n.Name) > 1
+                    ? parent.Children.TakeWhile(other => other != n).Count(other => other.Name == n.Name)
+                    : -1;
+            if (n.Name != "")
+                path = $"/{n.Name}{(number < 0 ? "" : $"[{number}]")}{path}";
+        }
+        return path;
+    }
+
+    /// <summary>What a person would notice: windows and words.</summary>
+    protected static string Seen() =>
+        UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex()
+        + string.Join(
+            "\n",
+            UISys
+                .Mgr.GetAllWindowList()
+                .Where(window => window.Visible && window is not GameWorldTip)
+                .SelectMany(window => window.Root.AllBelow<Text>(hidden: false).Select(text => text.Content).Prepend(window.name))
+        );
 }
