@@ -23,6 +23,8 @@ public class BalanceTests(ITestOutputHelper output)
         Hell = 3,
         TheEnd = 60,
         Good = 9,
+        LastEasy = 6,
+        Tries = 4,
         Fps = 30;
 
     /// <summary>What he wears on some days, and the chapters that he has come to by then.</summary>
@@ -78,9 +80,37 @@ public class BalanceTests(ITestOutputHelper output)
         List<Run> all = [],
             idle = [],
             idleInHell = [];
+        List<Run> due = [],
+            tooSoon = [];
+        int passed = LastEasy;
         for (int day = 1; day <= s_days[^1].Day; day++)
         {
             month.Live(day);
+            var planned = new Role();
+            Plan.Bring(planned, tables, day);
+            if (Story.IsPassed(planned, tables, passed + 1, Normal))
+            {
+                var (_, grade, quality, level, star, stone, _) = s_days.Last(one => one.Day <= day);
+                Dress(role, tables, grade, quality, level, star, stone);
+                TakeAlong(client, role);
+                passed++;
+                var strength = new Attributes(planned, tables);
+                List<Run> Arrive(int part)
+                {
+                    var (attack, health) = ((int)strength[Damage] / part, (int)strength.Health / part);
+                    lock (player.Lock)
+                        return
+                        [
+                            .. Enumerable
+                                .Range(1, Tries)
+                                .Select(seed => Fight(player, role, tables, passed, Normal, Good, seed, (attack, health))),
+                        ];
+                }
+                var (whole, half) = (Arrive(1), Arrive(2));
+                output.WriteLine($"day {day}: {passed} is due, won {Won(whole):0.00}, with half his strength {Won(half):0.00}");
+                due.AddRange(whole);
+                tooSoon.AddRange(half);
+            }
             if (s_days.FirstOrDefault(one => one.Day == day) is not { Day: > 0 } now)
                 continue;
             Dress(role, tables, now.Grade, now.Quality, now.Level, now.Star, now.Stone);
@@ -121,6 +151,9 @@ public class BalanceTests(ITestOutputHelper output)
         }
         static double Won(List<Run> runs) => runs.Average(run => run.IsWon ? 1 : 0);
         Assert.InRange(Won(all), 0.88, 1);
+        // a chapter is no wall on the day that is planned for it, and not won in half the time
+        Assert.InRange(Won(due), 0.8, 1);
+        Assert.InRange(Won(tooSoon), 0, 0.6);
         Assert.InRange(all.Average(run => run.Health), 0.5, 0.95);
         Assert.InRange(all.Average(run => run.Seconds), 110, 230);
         // in hell he has skills from the start, and luck with them may do it for him
@@ -277,7 +310,16 @@ public class BalanceTests(ITestOutputHelper output)
                 form.Stamps[element] = 212000 + 10 * element + (role.Level < 30 ? 1u : 2);
     }
 
-    static Run Fight(Players.Player player, Role role, Tables tables, int chapter, int difficulty, int reaction, int seed)
+    static Run Fight(
+        Players.Player player,
+        Role role,
+        Tables tables,
+        int chapter,
+        int difficulty,
+        int reaction,
+        int seed,
+        (int Attack, int Health)? strength = null
+    )
     {
         const int hellPass = 200102;
         var luck = new Random(seed);
@@ -288,7 +330,7 @@ public class BalanceTests(ITestOutputHelper output)
         role.Gold = gold + 10000;
         Assert.True(Chapters.Begin(player, Story.Row(tables, chapter, difficulty)!));
         role.Gold = gold;
-        var (run, result, expected) = (role.Run!, new Run(), Verdict.Fair(chapter, difficulty));
+        var (run, result, expected) = (role.Run!, new Run(), strength ?? Verdict.Fair(chapter, difficulty));
         run.Hp = run.StartHp = expected.Health;
         if (run.IsAntechamber)
             GoOn(new() { HP = run.Hp, MP = run.Mp });
