@@ -39,7 +39,7 @@ public static class Dev
             options = options with { Data = ownFolder };
         }
         running = true;
-        App.Begin(options with { Mode = AppMode.Headless }, [], watched: false, boot);
+        App.Begin(options with { Mode = AppMode.Headless }, watched: false, boot);
     }
 
     internal static void End()

@@ -17,10 +17,6 @@ public sealed class Shader : Asset
         new Shader("Zylqen/Effect/EffectUnlitModelWithUVLight(Opaque)", ShaderKind.EffectLight),
     }.ToDictionary(s => s.Name);
 
-    internal static readonly Dictionary<int, Vector4> Vectors = [];
-    internal static readonly Dictionary<int, Matrix4x4> Matrices = [];
-    internal static readonly Dictionary<int, Texture> Textures = [];
-
     internal readonly ShaderKind Kind;
 
     Shader(string name, ShaderKind kind)
@@ -30,18 +26,6 @@ public sealed class Shader : Asset
     }
 
     public static Shader? Find(string name) => table.GetValueOrDefault(name);
-
-    public static void Global(int id, Vector4 v) => Vectors[id] = v;
-
-    public static void Global(int id, Matrix4x4 m) => Matrices[id] = m;
-
-    public static void Global(int id, Texture? t)
-    {
-        if (t is null)
-            Textures.Remove(id);
-        else
-            Textures[id] = t;
-    }
 }
 
 enum ShaderKind

@@ -48,8 +48,6 @@ public sealed class Texture : Asset
     internal uint Gpu { get; set; }
     internal bool Changed => to > from;
 
-    public static Texture Depth(int size) => new() { Width = size, Height = size };
-
     internal static Texture? Read(byte[] bytes, string path)
     {
         using var data = SKData.CreateCopy(bytes);

@@ -14,9 +14,6 @@ public static class App
     /// <summary>A real cap, kept by own waiting.</summary>
     public static int FrameRate { get; set; } = 60;
 
-    /// <summary>The switches that are not the engine's own.</summary>
-    public static IReadOnlyList<string> Args { get; private set; } = [];
-
     internal static bool OnMainThread => Environment.CurrentManagedThreadId == mainThread;
     internal static bool Ending => exit is not null;
     internal static AppOptions Options { get; private set; } = new("", AppMode.Headless, "", "");
@@ -26,7 +23,7 @@ public static class App
     {
         pace = new();
         var switches = Switches.Read(options, Environment.GetCommandLineArgs().AsSpan(1));
-        Begin(switches.Options, switches.Rest, watched: true, boot);
+        Begin(switches.Options, watched: true, boot);
         if (switches.Seed is { } seed)
             Calc.Seed(seed);
         if (!Ending)
@@ -82,11 +79,10 @@ public static class App
         }
     }
 
-    internal static void Begin(AppOptions options, IReadOnlyList<string> args, bool watched, Action boot)
+    internal static void Begin(AppOptions options, bool watched, Action boot)
     {
         mainThread = Environment.CurrentManagedThreadId;
         Options = options;
-        Args = args;
         exit = null;
         again = false;
         Time.Reset(watched);

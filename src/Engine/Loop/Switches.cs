@@ -3,11 +3,10 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>The engine's own switches, taken out of the command line.</summary>
-readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, string? Script, bool Hasty, int? Seed)
+readonly record struct Switches(AppOptions Options, string? Script, bool Hasty, int? Seed)
 {
     public static Switches Read(AppOptions options, ReadOnlySpan<string> args)
     {
-        var rest = new List<string>();
         string? script = null;
         int? seed = null;
         var hasty = false;
@@ -41,12 +40,11 @@ readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, 
                     options = options with { Width = width, Height = height };
                     break;
                 default:
-                    rest.Add(args[i]);
                     continue;
             }
             i++;
         }
-        return new(options, rest, script, hasty, seed);
+        return new(options, script, hasty, seed);
     }
 
     static (int, int)? Size(string? text)

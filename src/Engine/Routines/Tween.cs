@@ -61,12 +61,6 @@ public sealed class Tween : IWait, IProcess
         return Run(n, seconds, t => n.LocalScale = Between(from, to, t));
     }
 
-    public static Tween Resize(Node n, Vector2 to, float seconds)
-    {
-        var from = n.ExtraSize;
-        return Run(n, seconds, t => n.ExtraSize = t == 1 ? to : Vector2.Lerp(from, to, t));
-    }
-
     public static Tween Fade(Graphic g, float to, float seconds) => Value(g, g.Color.A, to, seconds, a => g.Color = g.Color with { A = a });
 
     public static Tween Fade(Group g, float to, float seconds) => Value(g, g.Alpha, to, seconds, a => g.Alpha = a);

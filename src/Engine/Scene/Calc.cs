@@ -21,13 +21,6 @@ public static class Calc
     public static Vector2 SmoothDamp(Vector2 from, Vector2 to, ref Vector2 velocity, float smoothTime, float delta) =>
         new(SmoothDamp(from.X, to.X, ref velocity.X, smoothTime, delta), SmoothDamp(from.Y, to.Y, ref velocity.Y, smoothTime, delta));
 
-    public static Vector3 SmoothDamp(Vector3 from, Vector3 to, ref Vector3 velocity, float smoothTime, float delta) =>
-        new(
-            SmoothDamp(from.X, to.X, ref velocity.X, smoothTime, delta),
-            SmoothDamp(from.Y, to.Y, ref velocity.Y, smoothTime, delta),
-            SmoothDamp(from.Z, to.Z, ref velocity.Z, smoothTime, delta)
-        );
-
     public static Vector3 Slerp(Vector3 a, Vector3 b, float t)
     {
         t = Math.Clamp(t, 0, 1);

@@ -15,20 +15,6 @@ public static class Scenes
         return true;
     }
 
-    public static Request<bool> LoadAsync(string name)
-    {
-        var request = new Request<bool>();
-        Assets
-            .LoadAsync<Node>("Scenes/" + name)
-            .Finished.Add(asked =>
-            {
-                if (asked.Result is { } template)
-                    Open(name, template);
-                request.Finish(asked.Result is not null, asked.Error);
-            });
-        return request;
-    }
-
     public static Node? Find(string name)
     {
         foreach (var root in Roots.All)

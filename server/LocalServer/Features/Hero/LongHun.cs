@@ -6,8 +6,7 @@ namespace LocalServer.Features;
 /// <summary>The dragon soul: it hatches and grows, wears five pieces of gear of its own, and lends its voice to fights.</summary>
 static class LongHun
 {
-    const int Prefixes = 4,
-        TenLevels = 10,
+    const int TenLevels = 10,
         MostSteps = 100,
         Places = 5,
         Carries = 5,

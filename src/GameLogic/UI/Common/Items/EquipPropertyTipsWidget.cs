@@ -8,8 +8,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     static readonly Color s_name = UICommonCfg.ParseColor("a9c6c2"),
         s_value = UICommonCfg.ParseColor("ffe9a6"),
         s_level = UICommonCfg.ParseColor("7bf13c"),
-        s_star = UICommonCfg.ParseColor("ffb057"),
-        s_faint = UICommonCfg.ParseColor("8f9492");
+        s_star = UICommonCfg.ParseColor("ffb057");
 
     GoodsInfo? m_goodsInfo,
         m_otherGoodsInfo;

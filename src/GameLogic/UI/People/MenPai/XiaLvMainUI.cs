@@ -5,8 +5,7 @@ namespace GameLogic;
 /// <summary>Friends from all sects: who could become a companion, and training with those who have.</summary>
 public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
 {
-    const int Everybody = 0,
-        Together = 4;
+    const int Together = 4;
     const float Tall = 106;
 
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
