@@ -11,7 +11,7 @@ public sealed class Threats
     /// <summary>So long one may stay on ice.</summary>
     private const double MostOnIce = 0.9;
 
-    /// <param name="Speed">Of a blow that moves; its place is that of this moment.</param>
+    /// <param name="SpeedX">Of a blow that moves; its place is that of this moment.</param>
     /// <param name="From">Seconds until it hurts.</param>
     private readonly record struct Blow(
         double X,

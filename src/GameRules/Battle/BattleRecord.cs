@@ -1,7 +1,6 @@
 using BattleCore;
 using net;
 using ProtoBase;
-using ZylFixLib;
 
 namespace BattleReplay;
 

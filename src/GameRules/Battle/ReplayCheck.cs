@@ -1,7 +1,5 @@
 using BattleCore;
 using net;
-using ProtoBase;
-using ZylFixLib;
 using static net.CSBattleCheckResult;
 
 namespace BattleReplay;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using ContentBuilder.Core;
-using ContentBuilder.Landscapes;
 using ContentBuilder.Pictures;
 using SkiaSharp;
 using static ContentBuilder.Core.Ease;

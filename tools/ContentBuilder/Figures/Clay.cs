@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using static ContentBuilder.Core.Ease;
 
 namespace ContentBuilder.Figures;

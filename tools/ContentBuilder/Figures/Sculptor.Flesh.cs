@@ -1,6 +1,4 @@
 using System.Numerics;
-using ContentBuilder.Core;
-using Engine;
 
 namespace ContentBuilder.Figures;
 

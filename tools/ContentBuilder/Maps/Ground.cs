@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using System.Runtime.Intrinsics;
 using ContentBuilder.Figures;
-using ContentBuilder.Landscapes;
 using ContentBuilder.Pictures;
 using SkiaSharp;
 using static ContentBuilder.Core.Ease;

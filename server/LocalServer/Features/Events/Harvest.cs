@@ -1,6 +1,5 @@
 using LocalServer.Network;
 using LocalServer.Players;
-using static ResDef.CurrencyType;
 
 namespace LocalServer.Features;
 

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;

@@ -1,5 +1,3 @@
-using LocalServer.Features;
-
 namespace LocalServer.Players;
 
 /// <summary>A league: members, applicants, shared chests and fights.</summary>

@@ -1,5 +1,3 @@
-using LocalServer.Features;
-
 namespace LocalServer.Players;
 
 /// <summary>Two of a league who walk a maze, or wait before it.</summary>

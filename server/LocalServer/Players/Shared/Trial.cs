@@ -1,5 +1,3 @@
-using LocalServer.Features;
-
 namespace LocalServer.Players;
 
 /// <summary>What the members of a league have done to the boss of the week.</summary>

@@ -18,7 +18,6 @@ global using BattleRelayStep = BattleCore.BattleRelayStep;
 global using BattleRuntimeInput = BattleCore.BattleRuntimeInput;
 global using BattleStep = BattleCore.BattleStep;
 global using BeastTideCollectItemEntity = BattleCore.BeastTideCollectItemEntity;
-global using BufferItem = BattleCore.BufferItem;
 global using BuffStateID = BattleCore.BuffStateID;
 global using ClientSocketEventType = BattleCore.ClientSocketEventType;
 global using CollectItemEntity = BattleCore.CollectItemEntity;

@@ -1,6 +1,4 @@
 using BattleCore;
-using net;
-using ProtoBase;
 
 namespace GameLogic;
 

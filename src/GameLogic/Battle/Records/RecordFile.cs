@@ -1,7 +1,3 @@
-using BattleCore;
-using net;
-using ProtoBase;
-
 namespace GameLogic;
 
 /// <summary>Fights kept as files: what the server gets at the end of a stage, and where in the game it was.</summary>

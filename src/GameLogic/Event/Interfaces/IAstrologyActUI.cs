@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GameLogic;
 
 [DEventInterface(DEventGroup.GroupUI, "OnClickGetMoreBtn")]

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GameLogic;
 
 /// <summary>A teleport that the player has begun.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using static ContentBuilder.Core.Ease;
-using static ContentBuilder.Figures.Curve;
 using static ContentBuilder.Figures.Parts.Tones;
 
 namespace ContentBuilder.Figures.Parts;

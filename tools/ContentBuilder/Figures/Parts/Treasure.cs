@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ContentBuilder.Core.Ease;
 using static ContentBuilder.Figures.Curve;
 using static ContentBuilder.Figures.Parts.Tones;
 

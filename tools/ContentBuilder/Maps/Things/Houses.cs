@@ -1,7 +1,6 @@
 using System.Numerics;
 using ContentBuilder.Figures;
 using static ContentBuilder.Core.Ease;
-using static ContentBuilder.Figures.Curve;
 using static ContentBuilder.Figures.Parts.Tones;
 using static ContentBuilder.Maps.Things.Craft;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using ContentBuilder.Figures;
-using static ContentBuilder.Core.Ease;
 using static ContentBuilder.Figures.Curve;
 using static ContentBuilder.Figures.Parts.Tones;
 using static ContentBuilder.Maps.Things.Craft;

@@ -2,7 +2,6 @@ using System.Numerics;
 using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
 using static ContentBuilder.Core.Ease;
-using static ContentBuilder.Figures.Curve;
 using static ContentBuilder.Figures.Parts.Tones;
 using static ContentBuilder.Maps.Things.Craft;
 

@@ -120,8 +120,8 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     /// <summary>
     /// What it leaves when taken apart: as it was found, and a part of what
     /// reforging and engraving have cost. That tells how many steps lower it began.
+    /// Stones end with the day's measure.
     /// </summary>
-    /// <param name="Stones">They end with the day's measure.</param>
     public (long Stones, long Back, long Gold, uint Graver, long Gravers) Leaves
     {
         get

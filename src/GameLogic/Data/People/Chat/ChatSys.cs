@@ -204,7 +204,6 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public Dictionary<string, string> Links => Current.Links;
 
     // ---- what the player does
-    /// <param name="partner">0 in a channel.</param>
     /// <param name="partner">Empty in a channel.</param>
     public void SendChatMsgReq(CS_CHAT_TYPE channel, ChatBaseData partner, string text, Action sent) =>
         Net.Request(

@@ -15,7 +15,7 @@ public enum WelfareType
     Welfare_SuccessiveTotalCharge = 9, // SuccessiveDayChargeUI
     Welfare_TianTianChargeAct = 10,
     Welfare_SeniorLianXuCharge = 11,
-    Welfare_JoinQQGroup = 12, // AddQQGroupUI
+    Welfare_JoinQQGroup = 12,
     Welfare_DailySuperValueGiftGroup = 13,
     Welfare_WeekendShop = 14,
 }

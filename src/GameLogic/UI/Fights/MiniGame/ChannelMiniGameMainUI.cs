@@ -1,5 +1,3 @@
-using static GameLogic.UiCaptions;
-
 namespace GameLogic;
 
 public sealed class ChannelMiniGameUIController : UiController

@@ -1,4 +1,3 @@
-using Engine;
 using static GameLogic.UiCaptions;
 using static ResDef.FuncType;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace GameLogic;
 
 /// <summary>A body whose veins light up one after the other, and the strokes that open them.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace GameLogic;
 
 /// <summary>Below the tree: lots are drawn, and people come by.</summary>

@@ -1,5 +1,3 @@
-using static net.CSRankIDCommonList;
-
 namespace GameLogic;
 
 /// <summary>Who is best in the world, by whatever it ranks.</summary>
