@@ -72,41 +72,21 @@ static class GlyphQuads
             }
             else if (letter.Color is not null)
                 (head.A, foot.A) = (head.A * color.A, foot.A * color.A);
-            into.Add(
-                new()
-                {
-                    Position = new(low.X, high.Y, 0),
-                    Color = head,
-                    Uv = new(uv.X, uv.Y),
-                }
-            );
-            into.Add(
-                new()
-                {
-                    Position = new(high, 0),
-                    Color = head,
-                    Uv = new(uv.Z, uv.Y),
-                }
-            );
-            into.Add(
-                new()
-                {
-                    Position = new(high.X, low.Y, 0),
-                    Color = foot,
-                    Uv = new(uv.Z, uv.W),
-                }
-            );
-            into.Add(
-                new()
-                {
-                    Position = new(low, 0),
-                    Color = foot,
-                    Uv = new(uv.X, uv.W),
-                }
-            );
+            into.Add(At(low.X, high.Y, head, uv.X, uv.Y));
+            into.Add(At(high.X, high.Y, head, uv.Z, uv.Y));
+            into.Add(At(high.X, low.Y, foot, uv.Z, uv.W));
+            into.Add(At(low.X, low.Y, foot, uv.X, uv.W));
         }
         return true;
     }
+
+    static Corner At(float x, float y, Color color, float u, float v) =>
+        new()
+        {
+            Position = new(x, y, 0),
+            Color = color,
+            Uv = new(u, v),
+        };
 
     /// <summary>The gradient spans the characters, not the space between lines.</summary>
     static Color Mix(Color foot, Color head, float at) => Color.Mix(foot, head, Math.Clamp((at - 0.1f) / 0.95f, 0, 1));

@@ -95,6 +95,10 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
 
     public List<CSStageEntry>? GetActivityTaskStageByType(int type) => Current.Stages.GetValueOrDefault(type);
 
+    /// <summary>No more than it asks for.</summary>
+    public long GetProgress(CSTaskConfigEntry task) =>
+        Math.Min(GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
+
     /// <summary>Its reward waits.</summary>
     public bool CheckTaskComplete(int taskType, int taskId) =>
         GetActivityTaskDataByTypeAndId(taskType, taskId) is { CompleteTime: not 0, HaveDrawn: 0 };

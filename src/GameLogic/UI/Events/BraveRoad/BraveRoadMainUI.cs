@@ -115,23 +115,11 @@ public abstract class BraveTaskPage(int type, Mood mood, Who who)
         int last = tasks?.Select(task => task.TaskID).DefaultIfEmpty().Max() ?? 0;
         rows.Fill(tasks, (row, task) =>
         {
-            bool done = Data.CheckTaskFinish(type, task.TaskID),
-                taken = Data.CheckTaskReceive(type, (uint)task.TaskID);
-            long progress = Math.Min(Data.GetTaskEntry(type, (uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
-            row.Draw(
-                task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : ClaimRow.Share(progress, task.MaxProgress),
-                task.TaskAward.BootyList,
-                taken ? null
-                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-                () =>
-                {
-                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
-                        ActivityTaskNetMgr.Instance.GetTaskRewardReq(type, (uint)task.TaskID);
-                },
-                task.TaskAward.Param.FirstOrDefault() > 0 ? $"{task.Desc}  {progress}/{task.MaxProgress}" : task.Desc,
-                prize: task.TaskID == last
-            );
+            bool prize = task.TaskID == last;
+            if (task.TaskAward.Param.FirstOrDefault() is > 0 and var points)
+                row.Draw(task, $"+{points}", $"{task.Desc}  {ActivityTaskDataMgr.Instance.GetProgress(task)}/{task.MaxProgress}", prize);
+            else
+                row.Draw(task, prize: prize);
         });
     }
 }

@@ -133,25 +133,7 @@ public sealed partial class FrostTreasureTaskPage()
                 .Concat(Data.GetAdventureActivityTaskCfg().Select(task => (task, day: false)))
                 .OrderBy(one => ActivityTaskDataMgr.Instance.CheckTaskReceive(one.task.TaskType, one.task.TaskID))
                 .ThenBy(one => !ActivityTaskDataMgr.Instance.CheckTaskComplete(one.task.TaskType, one.task.TaskID)),
-            (row, one) =>
-            {
-                var (task, day) = one;
-                var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
-                bool ready = state is { CompleteTime: not 0, HaveDrawn: 0 };
-                row.Draw(
-                    ClaimRow.Share(Math.Min(state?.CurProgress ?? 0, task.MaxProgress), task.MaxProgress),
-                    task.TaskAward.BootyList,
-                    state?.HaveDrawn > 0 ? null
-                        : ready ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
-                        : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true),
-                    () =>
-                    {
-                        if (ready)
-                            ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-                    },
-                    Translate(day ? "今日 · |Today · " : "") + task.Desc
-                );
-            }
+            (row, one) => row.Draw(one.task, title: Translate(one.day ? "今日 · |Today · " : "") + one.task.Desc)
         );
 }
 

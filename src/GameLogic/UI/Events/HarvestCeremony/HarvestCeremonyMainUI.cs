@@ -59,25 +59,6 @@ public abstract class HarvestPage(Mood mood, Who who)
 
     protected override void RegisterEvent() =>
         RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate);
-
-    internal static void Draw(ClaimRow row, CSTaskConfigEntry task)
-    {
-        var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
-        bool done = state is { CompleteTime: not 0 };
-        row.Draw(
-            ClaimRow.Share(Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress), task.MaxProgress),
-            task.TaskAward.BootyList,
-            state?.HaveDrawn > 0 ? null
-                : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-            () =>
-            {
-                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
-                    ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-            },
-            task.Desc
-        );
-    }
 }
 
 /// <summary>A gift for each day with a top-up, and for five of them what sleeps in the field.</summary>
@@ -259,7 +240,7 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
             (row, task) =>
             {
                 if (task.TaskStage == stage)
-                    Draw(row, task);
+                    row.Draw(task);
                 else
                     row.Draw(
                         Translate("下块|Next"),

@@ -84,7 +84,7 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         m_textGet.Set(Data.Convertible);
         m_btnGet.Gray(Data.Convertible == 0);
         m_dotGet.Show(Data.Convertible > 0);
-        m_tasks.Fill(Data.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), HarvestPage.Draw);
+        m_tasks.Fill(Data.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), (row, task) => row.Draw(task));
     }
 
     void OnClickRuleBtn() => Ui.Open<HarvestCeremonyRuleUI>();

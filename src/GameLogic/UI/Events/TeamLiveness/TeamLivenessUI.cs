@@ -39,24 +39,7 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
     {
         var tasks = Data.GetTeamActiveTaskCfgList() ?? [];
         m_textCount.Set(tasks.Select(task => Data.GetTeamActiveTaskEntry((uint)task.TaskID)?.CurProgress ?? 0).DefaultIfEmpty().Max());
-        m_rows.Fill(tasks, (row, task) =>
-        {
-            var state = Data.GetTeamActiveTaskEntry((uint)task.TaskID);
-            bool done = state?.CurProgress >= task.MaxProgress;
-            row.Draw(
-                ClaimRow.Share(Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress), task.MaxProgress),
-                task.TaskAward.BootyList,
-                state?.HaveDrawn > 0 ? null
-                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-                () =>
-                {
-                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
-                        ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-                },
-                task.Desc
-            );
-        });
+        m_rows.Fill(tasks, (row, task) => row.Draw(task));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TEAMLIVENESS_RULE);

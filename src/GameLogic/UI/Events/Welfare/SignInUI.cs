@@ -321,22 +321,11 @@ public sealed partial class DailyTaskPageUI()
         ShowEnd();
         m_tasks.Fill(Tasks.GetDailyTaskCfgList(), (row, task) =>
         {
-            bool done = Tasks.CheckDailyTaskFinish(task.TaskID),
-                taken = Tasks.CheckDailyTaskReceive((uint)task.TaskID);
-            long progress = Math.Min(Tasks.GetDailyTaskEntry((uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
             int points = task.TaskAward.Param.FirstOrDefault();
             row.Draw(
+                task,
                 points > 0 ? $"+{points}" : UiCaptions.Translate(task.TaskAward.Param.ElementAtOrDefault(1) != 0 ? "会|Event" : "修|Grow"),
-                task.TaskAward.BootyList,
-                taken ? null
-                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-                () =>
-                {
-                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
-                        ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-                },
-                $"{task.Desc}  {progress}/{task.MaxProgress}"
+                $"{task.Desc}  {ActivityTaskDataMgr.Instance.GetProgress(task)}/{task.MaxProgress}"
             );
         });
         m_steps.Set(

@@ -53,6 +53,28 @@ public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
         m_claim.Root.Need<Group>().Alpha = look == null ? 0.75f : 1;
     }
 
+    /// <summary>A task of an activity.</summary>
+    /// <param name="tag">null: how much of it is done.</param>
+    public void Draw(CSTaskConfigEntry task, string? tag = null, string? title = null, bool prize = false)
+    {
+        var tasks = ActivityTaskDataMgr.Instance;
+        bool done = tasks.CheckTaskFinish(task.TaskType, task.TaskID);
+        Draw(
+            tag ?? Share(tasks.GetProgress(task), task.MaxProgress),
+            task.TaskAward.BootyList,
+            tasks.CheckTaskReceive(task.TaskType, task.TaskID) ? null
+                : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            () =>
+            {
+                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
+                    ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+            },
+            title ?? task.Desc,
+            prize
+        );
+    }
+
     void FillPrizes(CSBootyAwardList? awards, bool taken)
     {
         const int line = 74,
