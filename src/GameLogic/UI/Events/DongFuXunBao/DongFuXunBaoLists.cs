@@ -151,9 +151,7 @@ public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, ne
                     row.Draw(
                         ClaimRow.Share(Math.Clamp(state?.Progress ?? 0, 0, task.MaxProgress), task.MaxProgress),
                         task.BootyAwardList,
-                        state?.HaveDrawn == 1 ? null
-                            : Data.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                            : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                        ClaimLook.Of(state?.HaveDrawn == 1, Data.CanTake(task)),
                         () =>
                         {
                             if (Data.CanTake(task))
@@ -194,9 +192,7 @@ public sealed partial class DongFuXunBaoTimesGiftUI() : StallWindow(Mood.Dig)
             row.Draw(
                 $"{gift.OpenCnt}",
                 gift.BootyList,
-                Data.IsReceived(gift.OpenCnt) ? null
-                    : gift.OpenCnt <= Data.OpenGiftTimes ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                ClaimLook.Of(Data.IsReceived(gift.OpenCnt), gift.OpenCnt <= Data.OpenGiftTimes),
                 () =>
                 {
                     if (gift.OpenCnt <= Data.OpenGiftTimes && !Data.IsReceived(gift.OpenCnt))

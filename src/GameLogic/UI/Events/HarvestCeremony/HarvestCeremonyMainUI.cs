@@ -83,9 +83,7 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
         m_final.Draw(
             $"{have}/{need}",
             Data.Param.AccChargeBigAwardBootyList,
-            Data.IsDrawBigAward ? null
-                : Data.IsCanGetBigReward() ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            ClaimLook.Of(Data.IsDrawBigAward, Data.IsCanGetBigReward()),
             () =>
             {
                 if (!Ui.Refuse(!Data.IsCanGetBigReward(), ID_TEXT_YZZL_TASK_NOT_FINISH))

@@ -143,9 +143,7 @@ public sealed partial class TaskLiftPage() : FairPage(Mood.Maples, null, IImmort
             row.Draw(
                 ClaimRow.Share(Math.Min(state?.Progress ?? 0, task.MaxProgress), task.MaxProgress),
                 task.BootyAwardList,
-                state?.HaveDrawn == 1 ? null
-                    : Data.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                ClaimLook.Of(state?.HaveDrawn == 1, Data.CanTake(task)),
                 () =>
                 {
                     if (Data.CanTake(task))

@@ -110,9 +110,7 @@ public sealed partial class SevenDayGoalsUI() : SevenDayPage(gifts: false, Mood.
         m_rows.Fill(goals, (row, goal) => row.Draw(
                 ClaimRow.Share(Data.ProgressOf(goal), goal.MaxProgress),
                 goal.TaskBootyList,
-                Data.IsTaken(goal) ? null
-                    : Data.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                ClaimLook.Of(Data.IsTaken(goal), Data.IsDone(goal)),
                 () =>
                 {
                     if (Data.CheckSubTaskHasRed(goal))

@@ -172,9 +172,7 @@ public sealed partial class TribalCarnivalTaskUI() : StallWindow(Mood.Clay, new(
             row.Draw(
                 ClaimRow.Share(Math.Min(state.Progress, task.MaxProgress), task.MaxProgress),
                 task.BootyList,
-                state.HaveReceive == 1 ? null
-                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                ClaimLook.Of(state.HaveReceive == 1, done),
                 () =>
                 {
                     if (done)

@@ -217,10 +217,7 @@ public sealed partial class CustomBossAwardUI : PanelWindow
         m_btnQuickGet.Gray(!Data.IsCanGetAll());
         m_rows.Fill(CustomBossCfgMgr.Instance.GetAwardConfigs(), (row, tier) =>
         {
-            ClaimLook? look =
-                Data.IsGetAwarded((uint)tier.HardPoint) ? null
-                : tier.HardPoint <= Data.BestHardPointToday ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
+            var look = ClaimLook.Of(Data.IsGetAwarded((uint)tier.HardPoint), tier.HardPoint <= Data.BestHardPointToday);
             row.Draw(
                 $"{tier.HardPoint}",
                 LeagueWelfareUI.Awards((int)tier.BootyID),

@@ -42,7 +42,7 @@ public sealed partial class PvpAwardUI : PanelWindow
                 row.Draw(
                     $"{entry.SeasonBattleNum}",
                     entry.BootyAwardList,
-                    Look(Data.HuoYueAwardIsGet(entry), Data.HuoYueAwardIsCanGet(entry)),
+                    ClaimLook.Of(Data.HuoYueAwardIsGet(entry), Data.HuoYueAwardIsCanGet(entry)),
                     () => Ask.SendPvpGetAwardReq(PvpAward.Season, entry.SeasonBattleNum),
                     Ui.GetText(ID_LABEL_PVP_TITLE_HUOYUE_ITEM, entry.SeasonBattleNum)
                 )
@@ -52,7 +52,7 @@ public sealed partial class PvpAwardUI : PanelWindow
                 row.Draw(
                     $"{entry.DivisionID}",
                     entry.BootyAwardList,
-                    Look(Data.DuanWeiAwardIsGet(entry), Data.DuanWeiAwardIsCanGet(entry)),
+                    ClaimLook.Of(Data.DuanWeiAwardIsGet(entry), Data.DuanWeiAwardIsCanGet(entry)),
                     () => Ask.SendPvpGetAwardReq(PvpAward.Division, entry.DivisionID),
                     Ui.GetText(ID_LABEL_PVP_TITLE_DUANWEI_ITEM, Name(entry))
                 )
@@ -74,15 +74,6 @@ public sealed partial class PvpAwardUI : PanelWindow
 
     static string Name(CSPvpAwardDivisionCfgEntry entry) => PvpConfigMgr.Instance.GetPvpDivisionCfgById((int)entry.DivisionID)?.Name ?? "";
 
-    internal static ClaimLook? Look(bool taken, bool ready)
-    {
-        if (taken)
-            return null;
-        if (ready)
-            return new(ID_LABEL_ACHIEVE_GET, Dot: true);
-        return new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
-    }
-
     void OnClickQuickGetBtn() => Ask.PvpAllAwardReq(PvpAward.Division, PvpAward.Season);
 }
 
@@ -100,7 +91,7 @@ public sealed partial class PvpDailyAwardUI : PanelWindow
             row.Draw(
                 $"{entry.FuncVal}",
                 entry.BootyAwardList,
-                PvpAwardUI.Look(Data.DailyAwardIsGet(entry), Data.DailyAwardIsCanGet(entry)),
+                ClaimLook.Of(Data.DailyAwardIsGet(entry), Data.DailyAwardIsCanGet(entry)),
                 () => PvpNetMsgMgr.Instance.SendPvpGetAwardReq(PvpAward.Daily, (uint)entry.PvpDailyFuncID, entry.FuncVal),
                 TextConfigMgr.Fill(entry.FuncName, Data.GetPvpAwardDailyDataCnt(entry), entry.FuncVal)
             )

@@ -2,7 +2,14 @@ namespace GameLogic;
 
 /// <param name="Grey">Not yet.</param>
 /// <param name="Price">In place of the label: it is bought, not claimed.</param>
-public sealed record ClaimLook(TextDefine Label, bool Grey = false, bool Dot = false, string? Price = null);
+public sealed record ClaimLook(TextDefine Label, bool Grey = false, bool Dot = false, string? Price = null)
+{
+    /// <summary>What is earned; null: taken.</summary>
+    public static ClaimLook? Of(bool taken, bool reached) =>
+        taken ? null
+        : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+        : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
+}
 
 /// <summary>Gives something once; before that a quiet word stands in its place, afterwards a mark.</summary>
 public sealed partial class ClaimButton : UIWindowWidget

@@ -62,9 +62,7 @@ public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
         Draw(
             tag ?? Share(tasks.GetProgress(task), task.MaxProgress),
             task.TaskAward.BootyList,
-            tasks.CheckTaskReceive(task.TaskType, task.TaskID) ? null
-                : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            ClaimLook.Of(tasks.CheckTaskReceive(task.TaskType, task.TaskID), done),
             () =>
             {
                 if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
@@ -104,15 +102,7 @@ public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
     /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
     public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim, string? title = null)
     {
-        Draw(
-            tag,
-            awards,
-            taken ? null
-                : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-            claim,
-            title
-        );
+        Draw(tag, awards, ClaimLook.Of(taken, reached), claim, title);
         m_claim.Show(taken || reached);
     }
 }
