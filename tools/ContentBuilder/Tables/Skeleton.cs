@@ -33,7 +33,7 @@ static partial class Skeleton
             "FuncType." + Regex.Match(sources.Text("src/GameProto/ResDef/Enums/FuncType.cs"), $@"(\w+) = {func},").Groups[1].Value;
         var lines = sources.Lines(Functions);
         string opening = lines.FirstOrDefault(line => line.StartsWith(func + ","))
-            ?? throw new ContentException(Functions, 0, $"has no function {func}");
+            ?? throw new ContentException(Functions, 0, $"has no function {func}: one that is made has its row in its own file");
         string[] names = opening.Split(',');
 
         var tables = new StringBuilder(
