@@ -17,6 +17,9 @@ public class XianYuHuiKuiTests
         Assert.Equal(NotAllowed, Ticket());
         role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 200);
         world.Server.Router.PlayerOf(world.Server, role.Uin).PushChanges();
+        Assert.Equal(800u, role.Diamond); // its window is locked
+        role.Level = 18;
+        world.Server.Router.PlayerOf(world.Server, role.Uin).PushChanges();
         Assert.Equal(810u, role.Diamond); // a twentieth
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1002 }));
         Assert.Equal(810u + 620 + 20, role.Diamond); // three twentieths, for what was spent before, too

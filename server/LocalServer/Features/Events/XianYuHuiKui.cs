@@ -6,6 +6,7 @@ namespace LocalServer.Features;
 /// <summary>
 /// Part of all diamonds spent comes back at once, more of them the more
 /// was topped up; and top-ups bring tickets for a counter of their own.
+/// Until the window opens prices are what they say; then all comes back together.
 /// </summary>
 static class XianYuHuiKui
 {
@@ -86,7 +87,7 @@ static class XianYuHuiKui
             money = counts.Grown(Money, role.Counts.Ever(Charges.ChargedMoney));
         float ratio = Steps(player).Where(step => step.ChargeMoney <= money).Max(step => step.ReturnRatio);
         long back = Math.Min(MostReturned, (long)MathF.Floor(spent * ratio)) - counts.Ever(Returned);
-        if (back > 0)
+        if (back > 0 && FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_XIANYUHUIKUI))
         {
             counts.Add(Returned, back);
             role.Earn(CurrencyType.CURRENCY_DIAMOND, (uint)back);
