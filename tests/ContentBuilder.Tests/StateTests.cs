@@ -492,29 +492,34 @@ public sealed class StateTests(BattleContent content)
         return hero;
     }
 
-    /// <summary>In modes that teach while one fights.</summary>
+    /// <summary>In modes that teach while one fights. Totem Bump has cards of its own.</summary>
     [Theory]
-    [InlineData(5001, LevelLogicType.MiJingLevelType)]
-    [InlineData(14001, LevelLogicType.ForeverLevel)]
-    [InlineData(9001, LevelLogicType.PengPengTuTengType)]
-    public void WhatChangesTheAttackDoesSoAtOnceAndIsOfferedNoLongerThanItHelps(int chapter, LevelLogicType type)
+    [InlineData(5001, LevelLogicType.MiJingLevelType, 5007, 5012)]
+    [InlineData(14001, LevelLogicType.ForeverLevel, 5007, 5012)]
+    [InlineData(9001, LevelLogicType.PengPengTuTengType, 5107, 5112)]
+    public void WhatChangesTheAttackDoesSoAtOnceAndIsOfferedNoLongerThanItHelps(
+        int chapter,
+        LevelLogicType type,
+        int footprints,
+        int fourfold
+    )
     {
-        Assert.All((int[])[5001, 5011, 5012], skill => Assert.NotEqual(Fight(chapter, type, 0), Fight(chapter, type, skill)));
+        Assert.All((int[])[5001, 5011, fourfold], skill => Assert.NotEqual(Fight(chapter, type, 0), Fight(chapter, type, skill)));
 
         using var fight = Mode(chapter, type);
         var offers = new LevelRandomSkillCtrl(fight.Battle.Context.logic!);
         offers.Init(chapter, 1);
-        foreach (int skill in (int[])[5007, 5012])
+        foreach (int skill in (int[])[footprints, fourfold])
             offers.OnLearnt(1, skill);
-        Assert.Equal((false, true), Offered(offers));
-        offers.OnLearnt(1, 5012);
-        Assert.Equal((false, false), Offered(offers));
-    }
+        Assert.Equal((false, true), Offered());
+        offers.OnLearnt(1, fourfold);
+        Assert.Equal((false, false), Offered());
 
-    static (bool Footprints, bool Threefold) Offered(LevelRandomSkillCtrl offers)
-    {
-        HashSet<int> seen = [.. Enumerable.Range(0, 200).SelectMany(_ => offers.GetLvUpRandomSkillParam(1)!.SkillList)];
-        return (seen.Contains(5007), seen.Contains(5012));
+        (bool Footprints, bool Fourfold) Offered()
+        {
+            HashSet<int> seen = [.. Enumerable.Range(0, 200).SelectMany(_ => offers.GetLvUpRandomSkillParam(1)!.SkillList)];
+            return (seen.Contains(footprints), seen.Contains(fourfold));
+        }
     }
 
     static ulong Fight(int chapter, LevelLogicType type, int skill)
