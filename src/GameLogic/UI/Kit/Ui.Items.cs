@@ -123,7 +123,10 @@ public static partial class Ui
     }
 
     public static void ConfirmPurchase(string what, CurrencyType money, long sum, Action yes) =>
-        Confirm(GetText(ID_LABEL_HEAD_COST, sum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), what), yes);
+        ConfirmPurchase(what, UICommonCfg.GetCurrencyIconName(money, isRichText: false), sum, yes);
+
+    public static void ConfirmPurchase(string what, string icon, long sum, Action yes) =>
+        Confirm(GetText(ID_LABEL_HEAD_COST, sum, UICommonCfg.GetRichIconName(icon), what), yes);
 
     /// <summary>True: stop, the player was told, and where it can be bought, the shop opens.</summary>
     public static bool Lacks(CurrencyType money, long need) =>

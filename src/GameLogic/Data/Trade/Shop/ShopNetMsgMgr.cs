@@ -33,7 +33,8 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
     // ---- for money
 
     /// <param name="isUseCoupon">Pays with vouchers where the goods have a price in them.</param>
-    public void ChargeCheckReq(uint goodId, bool isUseCoupon)
+    /// <param name="asked">The player has said already that he means it.</param>
+    public void ChargeCheckReq(uint goodId, bool isUseCoupon, bool asked = false)
     {
         if (isUseCoupon && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
         {
@@ -41,10 +42,12 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
                 return;
             if (goods.Coupon > 0)
             {
-                if (ActorHelper.GetItemNum((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.CouponItemID)) >= goods.Coupon)
+                if (Ui.Have(ShopCards.Voucher) < goods.Coupon)
+                    OfferCoupons();
+                else if (asked)
                     CouponBuyGoodsReq(goodId);
                 else
-                    OfferCoupons();
+                    Ui.ConfirmPurchase(goods.Name, ShopCards.VoucherIcon, goods.Coupon, () => CouponBuyGoodsReq(goodId));
                 return;
             }
         }

@@ -143,7 +143,7 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
     {
         string name = SystemPrivilegeUI.NameOf(m_level);
         var question = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_UNLOCK_TIPS, name, name) };
-        question.SetClickAction(1, () => ShopNetMsgMgr.Instance.ChargeCheckReq(Goods, true));
+        question.SetClickAction(1, () => ShopNetMsgMgr.Instance.ChargeCheckReq(Goods, true, asked: true));
         question.m_arrBtnName[0] = Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_OFF_ACTIVATE);
         question.m_arrBtnName[1] = Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_ON_ACTIVATE);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
