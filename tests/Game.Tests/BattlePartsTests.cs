@@ -133,18 +133,17 @@ public class BattlePartsTests
     }
 
     [Fact]
-    public void A_result_names_a_harder_chapter_and_invents_no_level_beyond_the_last()
+    public void A_result_names_a_harder_chapter_and_counts_no_experience_on_the_last_level()
     {
         GameRun.Enter("highest");
         var me = Ui.Me!;
-        uint full = PlayerExpConfigMgr.Instance.GetPlayerExpConfig(60)!.Exp;
         me.UpdateRoleBaseData(
             new()
             {
                 RoleID = me.roleid,
                 RoleName = me.roleName,
                 Level = 60,
-                Exp = full,
+                Exp = 500,
                 BodyType = 1,
             },
             false
@@ -168,8 +167,14 @@ public class BattlePartsTests
         Dev.Step(120);
         var window = UISys.Mgr.GetWindow<BattleResultUI>()!;
         Assert.Equal(
-            (true, "Lv.60", $"{full}/{full}"),
-            (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content)
+            (true, "Lv.60", 1f, "", 0),
+            (
+                window.m_goDifficult.Active,
+                window.m_textHeroLevel.Content,
+                window.m_imgBar.Fill,
+                window.m_textExp.Content,
+                window.m_awards.Count
+            )
         );
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         GameRun.Leave();

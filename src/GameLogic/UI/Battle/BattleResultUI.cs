@@ -147,14 +147,14 @@ public partial class BattleResultUI : UIWindow
 
     static Mood PlaceOf(ChapterType type) => BattleSys.Modes.GetValueOrDefault(type).Place ?? s_won;
 
-    /// <summary>The rarest first, money last; a few have room for their names.</summary>
+    /// <summary>The rarest first, money last; a few have room for their names. On the last level experience is worth nothing.</summary>
     void ShowAwards(CSBootyAwardList awards)
     {
         const int named = 5;
         BootyBaseShowData[] all =
         [
-            .. awards
-                .AwardItem.Take(awards.AwardItemCnt)
+            .. BootyHelper
+                .Shown(awards, withExp: ExpOf(m_previousLevel) > 0)
                 .Select(BootyHelper.GetBaseShowData)
                 .OfType<BootyBaseShowData>()
                 .GroupBy(shown => (shown.type, shown.ItemId, shown.Quality, IsGear(shown.type) ? shown : null))
@@ -225,7 +225,12 @@ public partial class BattleResultUI : UIWindow
         });
     }
 
-    static long ExpOf(uint level) => PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level)?.Exp ?? 0;
+    /// <summary>To the next level; 0: there is none.</summary>
+    static long ExpOf(uint level)
+    {
+        var levels = PlayerExpConfigMgr.Instance;
+        return levels.GetPlayerExpConfig(level + 1) == null ? 0 : levels.GetPlayerExpConfig(level)?.Exp ?? 0;
+    }
 
     void ShowBar(uint level, float ratio)
     {
@@ -234,18 +239,18 @@ public partial class BattleResultUI : UIWindow
     }
 
     /// <summary>
-    /// The bar fills once for each level gained, and then as far as the rest reaches. Beyond the last level it stays full.
+    /// The bar fills once for each level gained, and then as far as the rest reaches. On the last level it stays full.
     /// </summary>
     IEnumerable<float> ShowExp(uint level, long exp, long gained)
     {
         long need = ExpOf(level),
             rest = exp + gained;
-        ShowBar(level, need == 0 ? 1 : Ui.Ratio(exp, need));
+        ShowBar(level, Part(exp));
         for (long left = rest; ; left -= need, need = ExpOf(++level))
         {
-            bool wraps = need > 0 && left >= need && PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level + 1) != null;
-            float from = level == m_previousLevel ? Ui.Ratio(exp, need) : 0,
-                to = need == 0 ? 1 : Ui.Ratio(left, need);
+            bool wraps = need > 0 && left >= need;
+            float from = level == m_previousLevel ? Part(exp) : 0,
+                to = Part(left);
             uint shown = level;
             m_textExp.Set(need == 0 ? "" : $"{Math.Min(left, need)}/{need}");
             yield return Delay;
@@ -255,6 +260,8 @@ public partial class BattleResultUI : UIWindow
                 break;
         }
         CheckLevel();
+
+        float Part(long have) => need == 0 ? 1 : Ui.Ratio(have, need);
     }
 
     /// <summary>Once, when the bar has shown it or the player does not want to wait.</summary>
