@@ -252,7 +252,7 @@ public partial class BattleResultUI : UIWindow
             float from = level == m_previousLevel ? Part(exp) : 0,
                 to = Part(left);
             uint shown = level;
-            m_textExp.Set(need == 0 ? "" : $"{Math.Min(left, need)}/{need}");
+            m_textExp.Set(need == 0 ? "" : $"{Ui.Number(Math.Min(left, need))}/{Ui.Number(need)}");
             yield return Delay;
             Tween.Value(Root, from, to, FillSeconds, fill => ShowBar(shown, fill)).Real();
             yield return FillSeconds;

@@ -36,7 +36,8 @@ public static partial class Ui
             ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)}{vouchers}"
             : PriceText(goodsId, price);
 
-    public static string PriceMark(CurrencyType money, long sum) => $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{sum}";
+    public static string PriceMark(CurrencyType money, long sum) =>
+        $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{Number(sum)}";
 
     /// <summary>So much money, as goods of that price cost it; where there are none, as many vouchers as are worth it.</summary>
     public static string SumText(int money)
@@ -126,7 +127,7 @@ public static partial class Ui
         ConfirmPurchase(what, UICommonCfg.GetCurrencyIconName(money, isRichText: false), sum, yes);
 
     public static void ConfirmPurchase(string what, string icon, long sum, Action yes) =>
-        Confirm(GetText(ID_LABEL_HEAD_COST, sum, UICommonCfg.GetRichIconName(icon), what), yes);
+        Confirm(GetText(ID_LABEL_HEAD_COST, Number(sum), UICommonCfg.GetRichIconName(icon), what), yes);
 
     /// <summary>True: stop, the player was told, and where it can be bought, the shop opens.</summary>
     public static bool Lacks(CurrencyType money, long need) =>

@@ -71,7 +71,7 @@ public static partial class Ui
 
     public static void Set(this Text label, string text) => label.Content = text;
 
-    public static void Set(this Text label, long number) => label.Content = number.ToString(s_inv);
+    public static void Set(this Text label, long number) => label.Content = Number(number);
 
     public static void Set(this Text label, TextDefine id, params object[] args) => label.Content = GetText(id, args);
 

@@ -18,11 +18,14 @@ public static partial class Ui
             _ => value,
         };
 
-    /// <summary>A best score: 12,345, or that there is none yet.</summary>
-    public static string Score(uint score) => score == 0 ? GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", s_inv);
+    /// <summary>All of its digits, as each language writes them: 12,345 or 12345.</summary>
+    public static string Number(long number) => number.ToString(ClientTables.Instance.English ? "N0" : "D", s_inv);
+
+    /// <summary>A best score, or that there is none yet.</summary>
+    public static string Score(uint score) => score == 0 ? GetText(ID_LABEL_XY_NO_RANK) : Number(score);
 
     /// <summary>3/5, the first in the colour of enough or short.</summary>
-    public static void SetNeed(this Text label, long have, long need) => label.SetNeed($"{have}", $"{need}", have >= need);
+    public static void SetNeed(this Text label, long have, long need) => label.SetNeed(Number(have), Number(need), have >= need);
 
     public static void SetNeed(this Text label, string have, string need, bool enough) =>
         label.Set($"<color=#{Verdict(label, enough)}>{have}</color>/{need}");

@@ -16,7 +16,7 @@ public sealed partial class NotEnoughConfirmUI : PanelWindow
         m_imgCost.Show(price);
         if (price)
             m_imgCost.Set(UICommonCfg.GetCurrencyIconName(param.m_currencyType));
-        m_textCost.SetOrHide(price ? $"x{param.m_cost}" : null);
+        m_textCost.SetOrHide(price ? "x" + Ui.Number(param.m_cost) : null);
         m_textConfirm.SetOrHide(param.BtnText);
         SetEffect(m_panel, param.NeedCommonEffect ? CommonEffectID.EffectCommonUISunshine : 0);
         param.CreateExtraAction?.Invoke(this, m_tfExtra);

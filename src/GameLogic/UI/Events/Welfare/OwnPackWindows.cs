@@ -181,7 +181,7 @@ public sealed partial class DiamondDiyUI() : OwnPackWindow(Mood.Stars, new(5825)
     protected override string Hello => Translate("石头不说话。\n挑它的人，总有话说。|Stones are silent.\nThose who choose them are not.");
     protected override CurrencyType Money => CurrencyType.CURRENCY_DIAMOND;
 
-    protected override string Price(PersonalGiftData pack) => $"{pack.Price}";
+    protected override string Price(PersonalGiftData pack) => Ui.Number(pack.Price);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDiamondGift);
 

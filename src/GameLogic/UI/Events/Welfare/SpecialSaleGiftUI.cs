@@ -43,7 +43,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
             sale.IsBuy == 1 ? new(Ui.GetText(ID_LABEL_TARGET_GIFT_HAS_BUY), null)
             : sale.GoodID != 0 ? new OfferDeed(Ui.PriceText(sale.GoodID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(sale.GoodID, true))
             : new OfferDeed(
-                $"{sale.CurrencyNum}",
+                Ui.Number(sale.CurrencyNum),
                 () =>
                 {
                     if (!Ui.Lacks((CurrencyType)sale.CurrencyID, sale.CurrencyNum))

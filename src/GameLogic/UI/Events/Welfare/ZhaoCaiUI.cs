@@ -48,7 +48,7 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
         m_textRange.Set(
             over
                 ? Translate("猫吃饱了，下回再来|The cat is full. Come again next time")
-                : $"{data.MoneyCnt}  →  {Times(data.MoneyCnt, data.MinReturnMultiple)} ~ {Times(data.MoneyCnt, data.MaxReturnMultiple)}"
+                : $"{Ui.Number(data.MoneyCnt)}  →  {Ui.Number(Times(data.MoneyCnt, data.MinReturnMultiple))} ~ {Ui.Number(Times(data.MoneyCnt, data.MaxReturnMultiple))}"
         );
         m_textNeed.Set(
             over || data.RequiredChargeMoney == 0 ? ""

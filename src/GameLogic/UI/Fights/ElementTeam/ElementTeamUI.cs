@@ -112,7 +112,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         m_btnFight.Show(!Team.IsFollower);
         bool sells = Data.CheckCanBattle() == 0 && Data.PurchasesLeft > 0;
         var price = sells ? Data.NextPrice : null;
-        m_textFight.Set(price != null ? $"{price.CurrencyNum}" : Translate("登塔|Climb"));
+        m_textFight.Set(price != null ? Ui.Number(price.CurrencyNum) : Translate("登塔|Climb"));
         m_imgPrice.Show(price != null);
         if (price != null)
             m_imgPrice.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));

@@ -178,6 +178,5 @@ public sealed partial class MiJingAwartItem : UIWindowWidget
 /// <summary>Back from the fog, or from the challenge without end: what counts is the score.</summary>
 public sealed partial class MiJingResultUI : BattleResultUI
 {
-    protected override void OnInit(CSFinChapterRes resData) =>
-        m_textCurScore.Set(resData.MiJingScore.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+    protected override void OnInit(CSFinChapterRes resData) => m_textCurScore.Set(resData.MiJingScore);
 }

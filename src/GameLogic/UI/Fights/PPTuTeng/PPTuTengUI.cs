@@ -67,7 +67,7 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
         m_btnBattle.Gray(Data.RunsLeft == 0 && Data.PurchasesLeft == 0);
     }
 
-    static string Score(uint score) => score == 0 ? "—" : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    static string Score(uint score) => score == 0 ? "—" : Ui.Number(score);
 
     void ShowKing(CSPlayerRankData? king)
     {

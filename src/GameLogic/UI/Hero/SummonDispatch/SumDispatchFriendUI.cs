@@ -112,7 +112,7 @@ public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
             row.m_head.SetValue(entry.RoleBaseData, false, (uint)entry.RoleLevel);
             row.m_head.LeadTo(entry.RoleBaseData.RoleID);
             row.m_textDisName.Set(place?.DisPointName ?? "");
-            row.m_textWho.Set($"{Ui.SafeName(entry.RoleBaseData.RoleName)} · {summon?.Name} {entry.SummonFight}");
+            row.m_textWho.Set($"{Ui.SafeName(entry.RoleBaseData.RoleName)} · {summon?.Name} {Ui.Number(entry.SummonFight)}");
             row.m_textReward.Set(
                 $"+{SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(helps && help > 0 ? $"  +{help}%" : "")}"
             );

@@ -128,7 +128,7 @@ public sealed partial class SummonDisSelectUI : PanelWindow
                 cell.m_textPrice.Set(
                     price < 0
                         ? Ui.GetText(ID_LABEL_FREE_DIS_CNT, -price)
-                        : $"{price} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)}"
+                        : $"{Ui.Number(price)} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)}"
                 );
             }
         );

@@ -165,7 +165,7 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
             row.m_cell.Set(new(summon.Base?.Icon ?? "", summon.Quality));
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
-            row.m_textWho.Set($"{summon.GetSummonName()} · {Translate("战力 |Power ")}{entry.SummonFight}");
+            row.m_textWho.Set($"{summon.GetSummonName()} · {Translate("战力 |Power ")}{Ui.Number(entry.SummonFight)}");
             long held = Math.Max(0, m_second - entry.OccupyTime);
             double speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
             row.m_slider.SetVale(Errands.Earned(1, speed, held, longest, period), Errands.Earned(1, speed, longest, longest, period));

@@ -88,7 +88,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
                     ? ItemConfigDataMgr.Instance.GetItemConfig(high.NeedItemID)?.IconName ?? ""
                     : UICommonCfg.GetCurrencyIconName((CurrencyType)high.NeedMoneyType)
             );
-            m_textHighLvCost.Set(paid ? $"{Ui.Have(high.NeedItemID)}/{high.NeedItemCnt}" : $"{high.NeedMoneyCnt}");
+            m_textHighLvCost.Set(paid ? $"{Ui.Have(high.NeedItemID)}/{high.NeedItemCnt}" : Ui.Number(high.NeedMoneyCnt));
             m_textHighLvCost.Color = paid || Ui.Me?.GetMoney((CurrencyType)high.NeedMoneyType) >= high.NeedMoneyCnt ? s_enough : s_short;
         }
         if (Data.GetCollectConfig(lucky: false) is not { } row)

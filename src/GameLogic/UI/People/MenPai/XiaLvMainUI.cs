@@ -146,11 +146,14 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
                 ?.Param
             ?? 0
         );
-        Ui.Confirm(Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{price}{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}"), () =>
-        {
-            if (!Ui.Lacks(money, price))
-                Requests.XiaLvAcquaintanceReq(person);
-        });
+        Ui.Confirm(
+            Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{Ui.Number(price)}{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}"),
+            () =>
+            {
+                if (!Ui.Lacks(money, price))
+                    Requests.XiaLvAcquaintanceReq(person);
+            }
+        );
     }
 
     void OnClickVisitBtn() => GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(m_standing);

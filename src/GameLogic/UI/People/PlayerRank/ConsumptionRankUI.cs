@@ -61,7 +61,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
             own with
             {
                 Line = Next(self),
-                Value = $"{Spent(self):N0}",
+                Value = Ui.Number(Spent(self)),
             },
             self?.Ranking ?? 0
         );
@@ -72,7 +72,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
                 tier.BootyAwardList,
                 new(ID_LABEL_CONSU_RANK_LOW_COST, Grey: true),
                 () => { },
-                $"{Ui.GetText(ID_LABEL_CONSU_RANK_LOW_COST)} {tier.MinConsume:N0}",
+                $"{Ui.GetText(ID_LABEL_CONSU_RANK_LOW_COST)} {Ui.Number(tier.MinConsume)}",
                 prize: i == 0
             );
             row.m_claim.Show(false); // they come by letter
@@ -93,10 +93,10 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
     static Ranked Row(CostRankData place)
     {
         if (place.playerData is not { } player)
-            return Ranked.Free($"{place.lowCost:N0}");
+            return Ranked.Free(Ui.Number(place.lowCost));
         return RankKind.Of(RANKID_PLAYER_CONSUME_ACT).Player(RANKID_PLAYER_CONSUME_ACT, player) with
         {
-            Value = $"{PlayerRankDataMgr.Spent(player):N0}",
+            Value = Ui.Number(PlayerRankDataMgr.Spent(player)),
         };
     }
 
@@ -120,7 +120,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
             need = next.playerData == null ? next.lowCost - spent : PlayerRankDataMgr.Spent(next.playerData) - spent + 1;
         else
             return "";
-        string more = $"{Math.Max(1, need):N0}";
+        string more = Ui.Number(Math.Max(1, need));
         return UiCaptions.Translate(
             self is { Ranking: > 0 } ? $"再花{more}，上一名|{more} more for the next place" : $"再花{more}就上榜|{more} more to be ranked"
         );

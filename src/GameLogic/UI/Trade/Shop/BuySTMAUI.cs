@@ -60,7 +60,7 @@ public sealed partial class BuySTMAUIItem : UIWindowWidget
             ColorQuality.COLOR_LV,
             Param(FuncIdDef.BuyStmaNum),
             Param(FuncIdDef.DailyBuyStmaMaxCount) - done,
-            $"{price}",
+            Ui.Number(price),
             UICommonCfg.GetCurrencyIconName(money),
             () =>
             {

@@ -76,7 +76,7 @@ public sealed partial class ShopGroupBoxUI : ShopGroupCommonUI
         else if (price != null)
         {
             item.m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));
-            item.m_textCost.Set($"x{price.CurrencyNum}");
+            item.m_textCost.Set("x" + Ui.Number(price.CurrencyNum));
         }
         item.m_toggleSkip.SetSilently(Goods.QuickBoxes.Contains(row.BoxType));
         item.m_toggleSkip.Changed.Clear();
