@@ -18,6 +18,9 @@ public static partial class Ui
             _ => value,
         };
 
+    /// <summary>The font of the widest names where there is little room: smaller than any other text.</summary>
+    public const int SmallestName = 8;
+
     /// <summary>All of its digits, as each language writes them: 12,345 or 12345.</summary>
     public static string Number(long number) => number.ToString(ClientTables.Instance.English ? "N0" : "D", s_inv);
 

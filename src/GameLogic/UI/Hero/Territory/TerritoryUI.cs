@@ -275,6 +275,7 @@ public sealed partial class TerrSide : UIWindowWidget
 
     void Draw(string name, IReadOnlyList<CSTerritorySupplyPetEntry> pets)
     {
+        m_textName.FitMin = Ui.SmallestName;
         m_textName.Set(name);
         var first = pets.MaxBy(pet => (pet.Quality, pet.Prefix));
         m_textPet.SetOrHide(

@@ -247,6 +247,7 @@ public sealed partial class MazeSlotBase : UIWindowWidget
         var here = LeagueDataMgr
             .Instance.GetLeagueMazeMapData()
             ?.PlayerList.FirstOrDefault(one => one.XPoint == cell.XPoint && one.YPoint == cell.YPoint && one.RoleID != 0);
+        m_textDesc.FitMin = Ui.SmallestName;
         m_textDesc.SetOrHide(
             here != null ? Ui.SafeName(LeagueDataMgr.Instance.FindMember(here.RoleID)?.RoleBaseData.RoleName ?? "")
             : icon == Gate ? Ui.GetText(ID_LABEL_LEAGUE_MAZE_TELEPORT, Light)
