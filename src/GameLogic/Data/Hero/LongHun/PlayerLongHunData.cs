@@ -90,7 +90,11 @@ public sealed class PlayerLongHunData
 
     public LongHunLvUpConfig? LevelRow => Tables.GetLongHunLvUpCCfg(GetLongHunLevel());
     public LongHunLvUpConfig? NextLevelRow => Tables.GetLongHunLvUpCCfg(GetLongHunLevel() + 1);
-    public Step Growing => LongHunRules.Grow(LevelRow, NextLevelRow, HeroLevel);
+    public Step Growing => GrowingAt(GetLongHunLevel());
+
+    public Step GrowingAt(uint level) =>
+        LongHunRules.Grow(Tables.GetLongHunLvUpCCfg(level), Tables.GetLongHunLvUpCCfg(level + 1), HeroLevel);
+
     public bool IsBreakthrough => NextLevelRow is { } next && next.TuPoLv != LevelRow?.TuPoLv;
 
     // ---- gear

@@ -7,6 +7,7 @@ namespace GameLogic;
 public sealed partial class HuntUI()
     : GrowthWindow(Mood.Hunt, IHuntUI_Event.HuntUIUpdate, IHuntUI_Event.RefreshDanYaoPage, IADLogic_Event.OnADDataChange)
 {
+    const byte MostHunts = 10;
     const AdType Film = AdType.AD_TYPE_HUNT;
 
     static HuntData Hunt => HuntData.Instance;
@@ -75,7 +76,10 @@ public sealed partial class HuntUI()
     IEnumerable<Way> Ways()
     {
         if (Hunt.NextRow != null)
-            yield return new("hourglass", Translate("十连|Ten times"), () => HuntXiuLianPage.Hunt(10, Cheer));
+        {
+            int hunts = Ui.PriceOf(MostHunts, _ => Hunt.Next).Steps;
+            yield return new("hourglass", Translate($"狩猎 {hunts} 次|Hunt x{hunts}"), () => HuntXiuLianPage.Hunt(MostHunts, Cheer));
+        }
         if (AdDataMgr.Instance.CanShowAd(Film))
             yield return new(
                 "incense",

@@ -38,6 +38,7 @@ public sealed partial class LongHunUI()
         ILongHunUI_Event.RefreshLongHunNewEquipItem
     )
 {
+    const int MostMeals = 10;
     internal const int VoicePage = 2;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
@@ -101,19 +102,29 @@ public sealed partial class LongHunUI()
     {
         if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK))
             yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
-        if (Mine is { IsBreakthrough: false, Growing: { Exists: true } step })
-            yield return new("func_224", Translate("喂十次|Feed x10"), () => Feed(step));
+        if (Mine is { IsBreakthrough: false, Growing.Exists: true })
+            yield return new("func_224", Translate($"喂 {Meals.Steps} 次|Feed x{Meals.Steps}"), Feed);
         yield return new("book-pet", Translate("图录|Album"), () => Ui.Open<DragonSoulUI>());
         yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
     }
 
-    static void Feed(Step step)
+    static (int Steps, Price Price) Meals => Ui.PriceOf(MostMeals, i => Mine.GrowingAt(Mine.GetLongHunLevel() + (uint)i));
+
+    /// <summary>The button has no room for a price, so a question names it.</summary>
+    static void Feed()
     {
-        if (!Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, (Mine.LevelRow?.MinPlayerLv ?? 0) + 1))
-            Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () =>
-                LongHunNetMgr.Instance.UpLongHunLevelReq(true)
-            );
+        if (Ui.Refuse(!Mine.Growing.May, ID_LABEL_WUXUE_NEED_ROLE_LV, (Mine.LevelRow?.MinPlayerLv ?? 0) + 1))
+            return;
+        var (meals, price) = Meals;
+        Ui.Spend(price.Thing(), price.Count, price.Money, price.Sum, () =>
+            Ui.Confirm(
+                Translate($"喂 {meals} 次，花费：|Feed it x{meals} for ")
+                    + $"{Ui.PriceMark(price.Stuff, price.Count)} {Ui.PriceMark(price.Money, price.Sum)}",
+                () => LongHunNetMgr.Instance.UpLongHunLevelReq(true),
+                nameof(Feed)
+            )
+        );
     }
 }
 

@@ -97,6 +97,7 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
             cell.Click(() => Show(piece));
         });
         m_dot.Show(SacredEquipDataMgr.HasBundle);
+        m_btnGetEquip.SetLabel(Translate($"开 {Bundles.Count} 个包袱|Open {Bundles.Count}"));
         m_dotForge.Show(Mine.GetWorn().Exists(Mine.CheckCanStronger));
     }
 
@@ -124,12 +125,20 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
 
     void OnClickResolveBtn() => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipResolveUI();
 
+    /// <summary>Those of one kind that are opened at once.</summary>
+    static (uint Item, uint Count) Bundles
+    {
+        get
+        {
+            uint bundle = SacredEquipDataMgr.Bundles.FirstOrDefault(one => Ui.Have(one) > 0, SacredEquipDataMgr.Bundles[0]);
+            return (bundle, (uint)Math.Clamp(Ui.Have(bundle), 1, MostBundles));
+        }
+    }
+
     void OnClickGetEquipBtn()
     {
-        uint bundle = SacredEquipDataMgr.Bundles.FirstOrDefault(one => Ui.Have(one) > 0, SacredEquipDataMgr.Bundles[0]);
-        Ui.Spend(bundle, 1, 0, 0, () =>
-            ShopNetMsgMgr.Instance.ItemUseReq(bundle, (uint)Math.Min(Ui.Have(bundle), MostBundles), bundle, 0, [])
-        );
+        var (bundle, count) = Bundles;
+        Ui.Spend(bundle, count, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(bundle, count, bundle, 0, []));
     }
 }
 

@@ -28,7 +28,6 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     {
         m_places = [m_place1, m_place2, m_place3, m_place4, m_place5, m_place6, m_place7];
         (m_imgThread.Kind, m_imgThread.Way) = (ImageKind.Filled, FillWay.Right);
-        m_textTen.Set(UiCaptions.Translate($"结缘{Many}次|Draw {Many}"));
     }
 
     public override void Refresh()
@@ -97,7 +96,9 @@ public sealed partial class QiYuanPageUI : ChildPageBase
         m_imgOneCost.Set(icon);
         m_imgTenCost.Set(icon);
         m_textOneCost.SetNeed(Ui.Have(row.NeedItemID), row.NeedItemCnt);
-        m_textTenCost.SetNeed(Ui.Have(row.NeedItemID), (long)row.NeedItemCnt * Many);
+        long draws = Draws(row);
+        m_textTen.Set(UiCaptions.Translate($"结缘{draws}次|Draw {draws}"));
+        m_textTenCost.SetNeed(Ui.Have(row.NeedItemID), row.NeedItemCnt * draws);
         m_dot.Show(Data.CheckQiYuanPageRed());
     }
 
@@ -111,20 +112,23 @@ public sealed partial class QiYuanPageUI : ChildPageBase
         RefreshLater();
     }
 
-    void OnClickOneBtn() => Draw(1);
+    void OnClickOneBtn() => Draw(_ => 1);
 
-    void OnClickTenBtn() => Draw(Many);
+    void OnClickTenBtn() => Draw(Draws);
 
-    /// <summary>As often as there are lots; with none, they are offered.</summary>
-    void Draw(int times)
+    /// <summary>Many at once: as often as there are lots, and once at least.</summary>
+    static long Draws(QiYuanCollectConfig row) => Math.Clamp(Ui.Have(row.NeedItemID) / Math.Max(1, row.NeedItemCnt), 1, Many);
+
+    static void Draw(Func<QiYuanCollectConfig, long> draws)
     {
         if (Ui.Refuse(Data.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || Data.GetCollectConfig(lucky: false) is not { } row)
             return;
-        long can = Math.Min(times, Ui.Have(row.NeedItemID) / Math.Max(1, row.NeedItemCnt));
-        if (can == 0)
-            Ui.Spend(row.NeedItemID, row.NeedItemCnt, 0, 0, () => { });
-        for (int i = 0; i < can; i++)
-            Ask(lucky: false);
+        long times = draws(row);
+        Ui.Spend(row.NeedItemID, row.NeedItemCnt * times, 0, 0, () =>
+        {
+            for (long i = 0; i < times; i++)
+                Ask(lucky: false);
+        });
     }
 
     void OnClickHighLvBtn()
