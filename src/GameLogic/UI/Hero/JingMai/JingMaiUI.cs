@@ -96,6 +96,10 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         m_imgCostTen.Set(UICommonCfg.GetCurrencyIconName(one.Price.Money));
         m_textCostOne.Set(one.Price.Sum);
         m_textCostTen.Set(many.Price.Sum);
+        m_imgPulseOne.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_MAILUO));
+        m_imgPulseTen.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_MAILUO));
+        m_textPulseOne.Set(one.Price.Count);
+        m_textPulseTen.Set(many.Price.Count);
         m_dot.Show(Data.CheckJingMaiIsCanUpMulity());
     }
 
