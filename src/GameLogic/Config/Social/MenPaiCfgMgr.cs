@@ -96,6 +96,9 @@ public sealed class MenPaiCfgMgr : Singleton<MenPaiCfgMgr>
 
     public List<MenPaiWuXueConfig>? GetAllMenPaiWuXueCfgs(uint menpaiId) => m_dicMenPaiWuXueCfgList.Data.GetValueOrDefault(menpaiId);
 
+    /// <summary>Who teaches an art; null: no sect.</summary>
+    public MenPaiWuXueConfig? GetTeaching(uint art) => m_dicMenPaiWuXueCfgList.RawList.Find(row => row.WuXueID == art);
+
     public MenPaiQiYuConfig? GetMenPaiQiYuConfig(uint QiYuID) => m_dicMenPaiQiYuConfig[QiYuID];
 
     /// <summary>Tasks for the role's own office first, then by office.</summary>

@@ -13,6 +13,25 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
 
     public static WuXueStep Of(WuXueInfo art)
     {
+        var step = Next(art);
+        return art.IsActive ? step : step with { Wait = MissingOffice(art.WuXueID) ?? step.Wait };
+    }
+
+    /// <summary>A sect teaches its arts only to its own, from an office on.</summary>
+    static string? MissingOffice(uint art)
+    {
+        var sects = MenPaiCfgMgr.Instance;
+        if (sects.GetTeaching(art) is not { } taught)
+            return null;
+        if (MenPaiDataMgr.Instance.GetCurMenPaiId() != taught.MenPaiID)
+            return UiCaptions.Translate("所属门派|Taught by") + " " + sects.GetMenPaiBaseCfg(taught.MenPaiID)?.Name;
+        return MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= taught.NeedOffice
+            ? null
+            : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, sects.GetOfficeName(taught.MenPaiID, taught.NeedOffice) ?? "");
+    }
+
+    static WuXueStep Next(WuXueInfo art)
+    {
         var (row, level) = (art.WuXueBaseConfigData, art.WuXueLevelUpConfigData);
         string raise = UiCaptions.Translate("升级|Raise"),
             learn = UiCaptions.Translate("学习|Learn");
