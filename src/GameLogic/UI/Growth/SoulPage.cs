@@ -22,7 +22,11 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
                 words.Set(AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * fed))
             );
             row.m_progress.SetVale(fed, SoulSys.Instance.GetLimit(soul));
-            row.Click(() => Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1)));
+            row.Click(() =>
+            {
+                if (!Ui.Refuse(fed >= SoulSys.Instance.GetLimit(soul), ID_LABEL_MAX_LEVEL))
+                    Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1));
+            });
         });
 
     /// <summary>Who has nothing to feed is told where to find it.</summary>

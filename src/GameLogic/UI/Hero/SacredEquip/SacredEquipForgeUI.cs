@@ -110,10 +110,17 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         DrawHoles(shown);
         DrawSeries(shown);
         m_cost.Show(m_way != Way.Inlay);
-        m_cost.Set(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum);
-        m_btnGo.Show(step.Exists);
+        bool can = step is { Exists: true, May: true };
+        var price = can ? step.Price : default;
+        m_cost.Set(price.Thing(), price.Count, price.Money, price.Sum);
+        m_btnGo.Show(can);
+        m_textWhy.SetOrHide(
+            can ? null
+            : step.Exists ? Translate("先重铸到更高的品质|Reforge it to a higher quality first")
+            : Ui.GetText(m_way == Way.Reforge ? ID_LABEL_EQUIP_REFORE_MAX : ID_LABEL_MAX_LEVEL)
+        );
         m_btnGo.SetLabel(Ui.GetText(m_way == Way.Strengthen ? ID_LABEL_LONG_HUN_STRONGTHEN : ID_LABEL_LONG_HUN_REFORGE));
-        m_goMore.Show(m_way == Way.Strengthen && step.Exists);
+        m_goMore.Show(m_way == Way.Strengthen && can);
         (int levels, var many) = Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + i));
         m_btnMore.SetLabel(Translate($"连升 {levels} 级|{levels} {(levels == 1 ? "level" : "levels")}"));
         m_stuff.Set(many.Stuff, many.Count);
@@ -174,8 +181,6 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
 
     void OnClickGoBtn()
     {
-        if (Mine.GetSacredEquipDataById(m_gid) is not { } piece || Capped(piece))
-            return;
         m_cost.Spend(() =>
         {
             if (m_way == Way.Strengthen)
@@ -185,24 +190,12 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         });
     }
 
-    void OnClickMoreBtn()
-    {
-        if (Mine.GetSacredEquipDataById(m_gid) is { } piece && !Capped(piece))
-            m_cost.Spend(() => Requests.UpSacredEquipLevelReq(m_gid, ManyLevels));
-    }
+    void OnClickMoreBtn() => m_cost.Spend(() => Requests.UpSacredEquipLevelReq(m_gid, ManyLevels));
 
     void OnClickCompoundBtn()
     {
         if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, true))
             Ui.Open<StoneCompoundUI>(window => window.Init(ComposeType.MagicStoneCompose));
-    }
-
-    bool Capped(SacredEquipData piece)
-    {
-        if (StepOf(piece).May)
-            return false;
-        UISys.Mgr.ShowTipMsg(Translate("先重铸到更高的品质|Reforge it to a higher quality first"));
-        return true;
     }
 }
 

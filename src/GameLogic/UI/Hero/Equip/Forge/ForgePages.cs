@@ -35,16 +35,16 @@ public sealed partial class EquipForgeLevelPage : ForgePage
             (CurrencyType)(piece.GetEquipUpLevelConfig?.MoneyType ?? (byte)CurrencyType.CURRENCY_GOLD),
             piece.GetEquipUpLevelConfig?.MoneyNum ?? 0
         );
-        m_one.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), money, sum, () => Raise(piece, money, sum, false), piece.Level < cap);
-        (int levels, var price) = Ui.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap));
-        m_ten.Set(
-            $"{Ui.GetText(ID_LABEL_EQUIP_LEVELUP)} x{levels}",
+        m_one.Set(
+            Ui.GetText(ID_LABEL_EQUIP_LEVELUP),
             money,
-            price.Sum,
-            () => Raise(piece, money, sum, true),
-            piece.Level < cap,
-            quiet: true
+            sum,
+            () => Raise(piece, money, sum, false),
+            piece.Level < cap ? null : Ui.GetText(ID_LABEL_LEVEL_UP_MAX)
         );
+        m_ten.Show(piece.Level < cap);
+        (int levels, var price) = Ui.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap));
+        m_ten.Set($"{Ui.GetText(ID_LABEL_EQUIP_LEVELUP)} x{levels}", money, price.Sum, () => Raise(piece, money, sum, true), quiet: true);
     }
 
     static Step LevelUp(GoodsInfo piece, uint level, uint cap)
@@ -119,13 +119,20 @@ public sealed partial class EquipForgeReforgePage : ForgePage
         m_textReforged.Set(piece.ReforgeReturnQiHun >= 1 ? ID_LABEL_EQUIP_HAS_REFOREGE : ID_LABEL_EQUIP_NOT_REFORGE);
 
         var (money, sum) = ((CurrencyType)(cost?.XiLianMoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), cost?.XiLianMoneyNum ?? 0);
-        m_refine.Set(Translate("洗练|Refine"), money, sum, () => Refine(piece, money, sum), piece.EquipQuality > 1, quiet: true);
+        m_refine.Set(
+            Translate("洗练|Refine"),
+            money,
+            sum,
+            () => Refine(piece, money, sum),
+            piece.EquipQuality > 1 ? null : Ui.GetText(ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN),
+            quiet: true
+        );
         m_reforge.Set(
             Ui.GetText(ID_LABEL_EQUIP_REFORGE),
             (CurrencyType)(cost?.MoneyType ?? (byte)CurrencyType.CURRENCY_EQUIP_QIHUN),
             cost?.MoneyNum ?? 0,
             () => Reforge(piece, next != null),
-            next != null
+            next != null ? null : Ui.GetText(ID_LABEL_EQUIP_REFORE_MAX)
         );
     }
 

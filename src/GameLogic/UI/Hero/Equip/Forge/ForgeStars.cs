@@ -46,8 +46,15 @@ public sealed partial class EquipForgeStarPage : ForgePage
 
         var money = (CurrencyType)(next?.CostMoneyType ?? (byte)CurrencyType.CURRENCY_GOLD);
         long sum = next?.CostMoneyCnt ?? 0;
-        m_auto.Set(Translate("一键升星|Until it holds"), money, 0, () => Raise(piece, next, use, true), next != null, quiet: true);
-        m_star.Set(Ui.GetText(ID_LABEL_EQUIP_UPSTAR), money, sum, () => Raise(piece, next, use, false), next != null);
+        m_auto.Set(Translate("一键升星|Until it holds"), money, 0, () => Raise(piece, next, use, true), quiet: true);
+        m_auto.Show(next != null);
+        m_star.Set(
+            Ui.GetText(ID_LABEL_EQUIP_UPSTAR),
+            money,
+            sum,
+            () => Raise(piece, next, use, false),
+            next != null ? null : Ui.GetText(ID_LABEL_EQUIP_MAX_UPSTAR)
+        );
     }
 
     /// <summary>By how much a star raises the piece's own values.</summary>

@@ -9,19 +9,20 @@ public sealed partial class PaidButton : UIWindowWidget
     Action? m_do;
 
     /// <param name="sum">0: the price stands elsewhere.</param>
-    /// <param name="can">Not at the end of the road.</param>
+    /// <param name="end">Why nothing can be bought; stands in place of the price.</param>
     /// <param name="quiet">Not the one to press first.</param>
-    public void Set(string verb, CurrencyType money, long sum, Action action, bool can = true, bool quiet = false, bool red = false)
+    public void Set(string verb, CurrencyType money, long sum, Action action, string? end = null, bool quiet = false, bool red = false)
     {
         m_do = action;
         m_btnDo.SetQuiet(quiet);
         m_textVerb.Set(verb);
-        m_textVerb.Node.MoveTo(0, sum > 0 ? 0 : -12);
-        m_goPrice.Show(sum > 0);
+        m_textVerb.Node.MoveTo(0, sum > 0 || end != null ? 0 : -12);
+        m_goPrice.Show(sum > 0 || end != null);
+        m_imgMoney.Show(end == null);
         m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
-        m_textPrice.Set(TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, sum)));
-        m_textPrice.Color = (Ui.Me?.GetMoney(money) ?? 0) >= sum ? s_enough : s_short;
-        m_btnDo.Gray(!can);
+        m_textPrice.Set(end ?? TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, sum)));
+        m_textPrice.Color = end != null || Ui.Me?.GetMoney(money) >= sum ? s_enough : s_short;
+        m_btnDo.Gray(end != null);
         m_dot.Show(red);
     }
 
