@@ -63,6 +63,10 @@ public class TextTests : EngineTest
     {
         Assert.Equal([0, 4], NewText("天地玄黄宇宙", 88).Lines.FirstChar);
         Assert.Equal([0, 3], NewText("天地玄黄，宇宙", 88).Lines.FirstChar); // no comma at the start of a line
+        Assert.Equal([0, 3], NewText("天地玄黄宇", 88).Lines.FirstChar); // nor a character alone at the end
+        Assert.Equal([0, 3], NewText("天地玄黄宇。", 88).Lines.FirstChar);
+        Assert.Equal([0, 3, 6, 9], NewText("天地玄黄宇\n天地玄黄宇", 88).Lines.FirstChar);
+        Assert.Equal([0, 1], NewText("天地", 24).Lines.FirstChar);
         Assert.Equal([0, 6], NewText("Hello World", 80).Lines.FirstChar);
         Assert.True(NewText("Incomprehensibilities", 60).Lines.FirstChar.Count > 2);
         var text = NewText("天地玄黄宇宙", 88);

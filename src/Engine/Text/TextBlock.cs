@@ -92,7 +92,7 @@ sealed class TextBlock
             if (letter.Character == '\n')
             {
                 letter.Line = lineStarts.Count - 1;
-                End(i + 1, line);
+                End(i + 1, Accompany(i, line, width));
                 (line, canBreak) = (0, -1);
                 continue;
             }
@@ -114,7 +114,7 @@ sealed class TextBlock
             letter.Line = lineStarts.Count - 1;
             line += letter.Advance;
         }
-        lineWidths.Add(line);
+        lineWidths.Add(Accompany(all.Length, line, width));
         return lineStarts.Count;
 
         void End(int next, float lineWidth)
@@ -122,6 +122,43 @@ sealed class TextBlock
             lineWidths.Add(lineWidth);
             lineStarts.Add(next);
         }
+    }
+
+    /// <summary>A Chinese character that would end a paragraph alone in its line gets company from the line before. Returns the width of the last line.</summary>
+    float Accompany(int end, float line, float width)
+    {
+        var all = CollectionsMarshal.AsSpan(letters);
+        var start = lineStarts[^1];
+        if (start == 0 || all[start - 1].Character == '\n' || !IsAlone(all[start..end]))
+            return line;
+        float moved = 0;
+        for (var at = start - 1; at > lineStarts[^2] + 1; at--)
+        {
+            moved += all[at].Advance;
+            if (line + moved > width)
+                return line;
+            if (!MayBreakBefore(all[at - 1], all[at]))
+                continue;
+            foreach (ref var letter in all[at..start])
+                letter.Line++;
+            lineStarts[^1] = at;
+            lineWidths[^1] -= moved;
+            return line + moved;
+        }
+        return line;
+    }
+
+    static bool IsAlone(ReadOnlySpan<Letter> line)
+    {
+        var characters = 0;
+        foreach (ref readonly var letter in line)
+        {
+            if (letter.Blank || NeverFirst.Contains((char)letter.Character))
+                continue;
+            if (!IsWide(letter.Character) || ++characters > 1)
+                return false;
+        }
+        return characters == 1;
     }
 
     /// <summary>After `Break`. `top` is the upper edge of the first line; `across` is 0 left, 0.5 middle, 1 right.</summary>
