@@ -209,6 +209,8 @@ public sealed partial class UIActorWidget : UIModelWidget
         m_uiActor.WithSceneEffects = showModelSceneEffect;
         SetBool(AnimatorParamDefine.Show, showIdle1);
         Looks.SetMonsterDisplay(modelID);
+        if (modelID != 0 && Looks.BodyModelConfig == null)
+            DLogger.Fatal("[figure]no model {0}: nobody stands there", modelID);
     }
 
     public void SetModelSpiritID(uint spiritID) => Looks.SetSpiritID(spiritID);
