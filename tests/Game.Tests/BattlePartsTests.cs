@@ -61,6 +61,48 @@ public class BattlePartsTests
         Assert.Equal(2, closed);
     }
 
+    sealed class Offers : SkillOfferQueue
+    {
+        public int Opened { get; private set; }
+
+        protected override void Open(BattleCore.LevelEventParam offer) => Opened++;
+    }
+
+    [Fact]
+    public void A_choice_on_its_way_when_the_fight_ends_does_not_lie_over_the_result()
+    {
+        GameRun.Enter("late");
+        GameRun.Click("m_btnEnter");
+        GameRun.Until(() => !BattleCoreSys.Instance.IsCurrBattleFinish, "a battle", 30);
+        var offers = new Offers();
+        offers.OnStartLevel();
+        offers.OnLearnRandomSkillEvent(
+            new()
+            {
+                GID = 1,
+                canLearnNum = 1,
+                skillCount = 3,
+            }
+        );
+        GameRun.Until(() => offers.Opened == 1, "a choice");
+        offers.OnLeaveLevel();
+        offers.OnStartLevel();
+        offers.OnLearnRandomSkillEvent(
+            new()
+            {
+                GID = 2,
+                canLearnNum = 1,
+                skillCount = 3,
+            }
+        );
+        Assert.True(offers.IsShowing);
+        BattleSys.Instance.GetLevelMgr().Status = LevelStatus.StatusWaitExitHome; // as the answer to its end does
+        GameRun.Until(() => !offers.IsShowing, "the end of the choice");
+        Assert.Equal(1, offers.Opened);
+        offers.OnLeaveLevel();
+        GameRun.Leave();
+    }
+
     [Fact]
     public void Numbers_climb_in_turn_to_both_sides_and_begin_again_after_seven()
     {

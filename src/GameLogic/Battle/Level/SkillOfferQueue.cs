@@ -24,6 +24,10 @@ public abstract class SkillOfferQueue
     public bool IsShowing => m_isShowing;
     protected abstract void Open(LevelEventParam offer);
 
+    /// <summary>Nothing is learnt any more when the result is on its way.</summary>
+    static bool IsOver =>
+        BattleCoreSys.Instance.IsCurrBattleFinish || BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome;
+
     /// <summary>Something else is on the screen: the offer waits.</summary>
     protected virtual bool IsHeld => false;
 
@@ -41,7 +45,7 @@ public abstract class SkillOfferQueue
     public void OnLearnRandomSkillEvent(LevelEventParam offer)
     {
         // while a reconnect catches up, old offers are skipped: open ones are offered again
-        if (!m_inLevel || BattleCoreSys.Instance is { IsCurrBattleFinish: true } or { IsCatchingUp: true })
+        if (!m_inLevel || IsOver || BattleCoreSys.Instance.IsCatchingUp)
             return;
         if (m_answers.TryGetValue(offer.GID, out var again))
             again();
@@ -86,6 +90,11 @@ public abstract class SkillOfferQueue
         m_delay = GameTimerMgr.Instance.CreateUnscaleOnceTimer("check learn skill timer", Delay, () =>
         {
             m_delay = null;
+            if (IsOver)
+            {
+                (m_isShowing, m_current) = (false, null);
+                return;
+            }
             if (m_current != null && IsHeld)
             {
                 Show(m_current);
