@@ -12,7 +12,7 @@ public sealed partial class TextConfigMgr
     public string GetThousandFormatStr(ulong val, ulong compareVal, int decimals)
     {
         if (val <= compareVal)
-            return $"{val}";
+            return Ui.Number((long)val);
         if (ClientTables.Instance.English)
             return GetENFormatStr(val);
         string text = val > 10 * compareVal ? $"{val / TenThousand}" : (val / (float)TenThousand).ToString("G7");

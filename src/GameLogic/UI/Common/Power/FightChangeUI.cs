@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace GameLogic;
 
 /// <summary>The role has grown stronger: what it is now, and by how much.</summary>
@@ -40,8 +38,8 @@ public sealed partial class FightChangeUI : UIWindow
     public void ShowFight(ulong oldFight, ulong newFight)
     {
         (m_before, m_now) = (oldFight, newFight);
-        m_textCur.Set(newFight.ToString(CultureInfo.InvariantCulture));
-        m_textAdd.Set("+" + (newFight - oldFight).ToString(CultureInfo.InvariantCulture));
+        m_textCur.Set((long)newFight);
+        m_textAdd.Set("+" + Ui.Number((long)(newFight - oldFight)));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPowerUp);
         if (m_closing)
             return;

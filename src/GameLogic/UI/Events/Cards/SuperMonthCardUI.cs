@@ -77,7 +77,7 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
         var goods = ShopDataMgr.Instance.GetGoodInfo((uint)card.GoodsID);
         m_textName.Set(goods?.Name ?? "");
         m_textDesc.Set(goods?.Desc ?? "");
-        long sum = Gems(SuperMonthCardDataMgr.AtOnce) + Gems(SuperMonthCardDataMgr.Daily) * card.ContinueDays;
+        string sum = Ui.Number(Gems(SuperMonthCardDataMgr.AtOnce) + Gems(SuperMonthCardDataMgr.Daily) * card.ContinueDays);
         m_textSum.Set(Translate($"一共 {sum} 钻石|{sum} diamonds in all"));
         if (bought)
             m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_REST_DAY, Data.GetCardData(card.CardType)!.LastDays);

@@ -54,8 +54,10 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
             });
         });
         m_textPercent.Set($"{param.ReturnRatio:0.##}%");
-        m_textAll.Set(Translate($"一共返还 {param.AllDiamonCnt} 钻石|{param.AllDiamonCnt} diamonds in all"));
-        m_textGot.Set($"{At}{Translate($"已领 {param.ReceiveDiamonCnt}|{param.ReceiveDiamonCnt} so far")}");
+        string all = Ui.Number(param.AllDiamonCnt),
+            got = Ui.Number(param.ReceiveDiamonCnt);
+        m_textAll.Set(Translate($"一共返还 {all} 钻石|{all} diamonds in all"));
+        m_textGot.Set($"{At}{Translate($"已领 {got}|{got} so far")}");
         m_btnMoney.Show(!fund.IsBought);
         m_goBought.Show(fund.IsBought);
         m_textMoney.Set(Ui.PriceText((uint)param.GoodsID, 0));
