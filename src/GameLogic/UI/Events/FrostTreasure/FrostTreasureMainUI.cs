@@ -119,14 +119,18 @@ public sealed partial class FrostTreasureTaskPage()
     protected override void OnCreate()
     {
         base.OnCreate();
-        // none follow those of the last day
         m_textDaily.CountDownAgain(
-            () => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE) < TimeUtil.NextMidnight ? null : TimeUtil.NextMidnight,
+            () => IsLastDay ? null : TimeUtil.NextMidnight,
             TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese)
         );
     }
 
-    public override void Refresh() =>
+    /// <summary>No tasks follow those of the last day.</summary>
+    static bool IsLastDay => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE) < TimeUtil.NextMidnight;
+
+    public override void Refresh()
+    {
+        m_goDaily.Show(!IsLastDay);
         m_rows.Fill(
             Data.GetAdventureDailyTaskCfg()
                 .Select(task => (task, day: true))
@@ -135,6 +139,7 @@ public sealed partial class FrostTreasureTaskPage()
                 .ThenBy(one => !ActivityTaskDataMgr.Instance.CheckTaskComplete(one.task.TaskType, one.task.TaskID)),
             (row, one) => row.Draw(one.task, title: Translate(one.day ? "今日 · |Today · " : "") + one.task.Desc)
         );
+    }
 }
 
 /// <summary>Something on top of whatever was bought at that price.</summary>
