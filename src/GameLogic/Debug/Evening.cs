@@ -26,9 +26,6 @@ public sealed class Evening : SoberPlayer
     /// <summary>So much more than he has does not frighten him yet.</summary>
     const double Daring = 1.15;
 
-    /// <summary>Before hell no power is named: he has heard that it takes more.</summary>
-    const double Fear = 1.6;
-
     readonly double m_start = Engine.Time.Real,
         m_end;
     readonly List<string> m_opened = [];
@@ -403,8 +400,7 @@ public sealed class Evening : SoberPlayer
         )
             roads.Add(LevelDifficultType.DifficultHell);
         double daring = me.FightVal * Daring;
-        static double Wanted(int chapter, LevelDifficultType road) =>
-            LevelCfgMgr.Instance.WantedPower(chapter, road) * (road == LevelDifficultType.DifficultHell ? Fear : 1);
+        static double Wanted(int chapter, LevelDifficultType road) => LevelCfgMgr.Instance.WantedPower(chapter, road);
         var fresh = roads.Where(road => Wanted(Reached(road), road) <= daring).ToList();
         if (fresh.Count > 0)
         {

@@ -28,6 +28,26 @@ public class ConfigTests
         Assert.False(items.CheckFashionIsRange((FashionType)107));
     }
 
+    /// <summary>A hero who reads the same number on three chapters learns nothing from it.</summary>
+    [Fact]
+    public void Each_chapter_wants_more_power_than_the_one_before_it_and_than_on_the_easier_road()
+    {
+        static int[] Wanted(LevelDifficultType road) =>
+            [
+                .. LevelCfgMgr
+                    .Instance.GetDiffcultAllChapterCfgs(road, ChapterType.CHAPTER_TYPE_NORMAL)
+                    .Where(row => row.ChapterID > 0)
+                    .Select(row => LevelCfgMgr.Instance.WantedPower(row.ChapterID, road)),
+            ];
+        int[] normal = Wanted(LevelDifficultType.DifficultNormal),
+            elite = Wanted(LevelDifficultType.DifficultElite),
+            hell = Wanted(LevelDifficultType.DifficultHell);
+        Assert.Equal(100, normal[0]); // what a new hero has
+        foreach (int[] road in new[] { normal, elite, hell })
+            Assert.All(road.Zip(road.Skip(1)), pair => Assert.True(pair.First < pair.Second, string.Join(' ', road)));
+        Assert.All(normal.Zip(elite).Concat(elite.Zip(hell)), pair => Assert.True(pair.First < pair.Second, $"{pair}"));
+    }
+
     /// <summary>Without its row an effect is simply never seen.</summary>
     [Fact]
     public void Effects_that_code_names_by_number_exist()

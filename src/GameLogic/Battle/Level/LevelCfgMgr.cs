@@ -77,15 +77,32 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public IReadOnlyList<LevelBaseConfig>? GetLevelCfgs(int chapterID, LevelDifficultType difficult) =>
         m_dictListRoomCfg[Make64Key(chapterID, (int)difficult)];
 
-    /// <summary>Recommended power of a chapter, derived from its monsters' health.</summary>
+    /// <summary>
+    /// Recommended power of a chapter on the main road, derived from its monsters'
+    /// health. The next one always wants more, and so does the harder road to the first.
+    /// </summary>
     public int WantedPower(int chapterID, LevelDifficultType difficult)
     {
-        const float perHealth = 80,
+        const int newHero = 100,
             step = 10;
-        const int spare = 20,
-            newHero = 100;
-        float health = GetLevelCfgs(chapterID, difficult) is { Count: > 0 } levels ? levels.Average(level => 1 + level.HpAddRate) : 1;
-        return Math.Max(newHero, (int)(MathF.Round((perHealth * health - spare) / step) * step));
+        int wanted = newHero + step * (difficult - LevelDifficultType.DifficultNormal - 1);
+        for (int chapter = 1; chapter <= chapterID; chapter++)
+            wanted = Math.Max(wanted + step, PowerByHealth(chapter, difficult));
+        return wanted;
+    }
+
+    int PowerByHealth(int chapterID, LevelDifficultType difficult)
+    {
+        const float perHealth = 80,
+            hellStrikesHarder = 1.6f,
+            step = 10;
+        const int spare = 20;
+        if (GetLevelCfgs(chapterID, difficult) is not { Count: > 0 } levels)
+            return 0;
+        float power = perHealth * levels.Average(level => 1 + level.HpAddRate) - spare;
+        if (difficult == LevelDifficultType.DifficultHell)
+            power *= hellStrikesHarder;
+        return (int)(MathF.Round(power / step) * step);
     }
 
     public IReadOnlyList<LevelMapGroupConfig>? GetLevelMapGroupCfg(uint groupID) => m_dictRoomLevelGroupCfg[groupID];

@@ -91,7 +91,11 @@ public partial class BattleResultUI : UIWindow
         bool alike = (ChapterType)chapter.ChapterType is ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE;
         ShowWaysToGrow(!IsWon(resData) && !alike && (normal || resData.PlayerCount < 2));
         m_goWanted.Show(normal);
-        m_textWanted.SetNeed((long)me.FightVal, LevelCfgMgr.Instance.WantedPower(chapter.ChapterID, (LevelDifficultType)chapter.Difficult));
+        if (normal)
+            m_textWanted.SetNeed(
+                (long)me.FightVal,
+                LevelCfgMgr.Instance.WantedPower(chapter.ChapterID, (LevelDifficultType)chapter.Difficult)
+            );
         m_advert =
             resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal
                 ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT
