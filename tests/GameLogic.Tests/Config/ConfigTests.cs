@@ -48,6 +48,15 @@ public class ConfigTests
         Assert.All(normal.Zip(elite).Concat(elite.Zip(hell)), pair => Assert.True(pair.First < pair.Second, $"{pair}"));
     }
 
+    [Fact]
+    public void Only_chapters_of_the_story_show_their_numbers()
+    {
+        var story = LevelCfgMgr.Instance.GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_NORMAL).Find(row => row.ChapterID == 2)!;
+        var tower = LevelCfgMgr.Instance.GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_ELEMENT_TEAM)[0];
+        Assert.StartsWith("2.", Ui.ChapterName(story));
+        Assert.Equal(tower.Name, Ui.ChapterName(tower));
+    }
+
     /// <summary>Without its row an effect is simply never seen.</summary>
     [Fact]
     public void Effects_that_code_names_by_number_exist()

@@ -59,9 +59,11 @@ public static partial class Ui
     public static string FullName(string prefix, string name) =>
         prefix == "" ? name : prefix + (ClientTables.Instance.English ? " " : "·") + name;
 
-    /// <summary>With its number before it.</summary>
+    /// <summary>With its number before it, if it is one of the story: those of towers and tides mean nothing to a player.</summary>
     public static string ChapterName(ChapterConfig chapter) =>
-        $"{chapter.ChapterID}.{(ClientTables.Instance.English ? " " : "")}{chapter.Name}";
+        chapter.ChapterType != (int)ChapterType.CHAPTER_TYPE_NORMAL
+            ? chapter.Name
+            : $"{chapter.ChapterID}.{(ClientTables.Instance.English ? " " : "")}{chapter.Name}";
 
     /// <summary>For labels that read tags.</summary>
     public static string SafeName(string name) => name.Replace("<", "<\u200b");
