@@ -117,7 +117,7 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         m_imgSelfDuanwei.Set(own.Icon);
         m_textSelfDuanweiName.Set(own.Name);
         m_imgScore.Fill = goal <= 0 ? 1 : Ui.Ratio(Data.GetCurPvpScore(), goal);
-        m_textProgress.Set($"{Data.GetCurPvpScore()}/{goal}");
+        m_textProgress.Set($"{Ui.Number(Data.GetCurPvpScore())}/{Ui.Number(goal)}");
         m_textNext.SetOrHide(
             goal > Data.GetCurPvpScore()
                 ? Translate($"再得{goal - Data.GetCurPvpScore()}分更上一级|{goal - Data.GetCurPvpScore()} points to the next rung")
@@ -178,6 +178,8 @@ public sealed partial class PvpMatchTipUI : UIWindow
 
     protected override void OnUpdate()
     {
+        // the ladder has a clock of its own, and money in that place
+        m_goPanel.Show(!UISys.Mgr.CheckWindowValid<PvpMainUI>(true));
         int time = PvpSys.Instance.GetPvpMatchAddTime();
         if (time == m_shown)
             return;
