@@ -85,7 +85,7 @@ static class PvpScore
     /// <summary>The score after a fight, and what that has changed.</summary>
     /// <param name="gain">Colour of what was won: the ground may be paper, or green.</param>
     public static string Of(int score, int change, string gain = "30AB6D") =>
-        change <= 0 ? $"{score} ({change})" : $"{score} (<color=#{gain}>+{change}</color>)";
+        change <= 0 ? $"{Ui.Number(score)} ({change})" : $"{Ui.Number(score)} (<color=#{gain}>+{change}</color>)";
 }
 
 /// <summary>Higher than ever.</summary>

@@ -271,7 +271,7 @@ public sealed partial class GalaxyLevelPage : ChildPageBase
         if (window.Shown is not { } info)
             return;
         m_growth.m_textStage.Set(ID_TEXT_WZ_DESC_18, info.Stage, info.Level);
-        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {GalaxyDataMgr.Instance.GetFightVal()}");
+        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {Ui.Number((long)GalaxyDataMgr.Instance.GetFightVal())}");
         m_growth.m_stars.Show(true);
         m_growth.m_stars.SetStar((int)info.Level, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GalaxyMaxLevel), 1);
         m_growth.m_btnRule.Show(true);

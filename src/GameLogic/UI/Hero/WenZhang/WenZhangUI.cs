@@ -138,7 +138,7 @@ public sealed partial class WenZhangBasePage : ChildPageBase
             return;
         bool stage = seal.isCurStageMaxLevel;
         m_growth.m_textStage.Set(Ui.GetText(ID_TEXT_WZ_DESC_18, seal.curStage, seal.curLevel));
-        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {seal.curFightVal}");
+        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {Ui.Number((long)seal.curFightVal)}");
         m_growth.m_stars.Show(true);
         m_growth.m_stars.SetStar(seal.curLevel - (seal.curStage - 1) * LevelsPerStage, LevelsPerStage, 1);
         m_growth.m_btnRule.Show(true);

@@ -45,7 +45,7 @@ public sealed partial class WuXingLingUI() : SceneWindow(Mood.Sunset, GoldAndDia
 
     public override void Refresh()
     {
-        m_textPower.Set($"{Translate("战力|Power")} {Mine.FightVal}");
+        m_textPower.Set($"{Translate("战力|Power")} {Ui.Number((long)Mine.FightVal)}");
         for (int i = 0; i < m_tokens.Length; i++)
         {
             int type = i + 1;

@@ -224,7 +224,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         }
     }
 
-    static string Power(uint fight) => fight == 0 ? "" : $"{UiCaptions.Translate("战力|Power")} {fight}";
+    static string Power(uint fight) => fight == 0 ? "" : $"{UiCaptions.Translate("战力|Power")} {Ui.Number(fight)}";
 
     static void Draw(WornCell cell, string icon, ColorQuality quality, string level, Action look)
     {

@@ -35,7 +35,7 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
         var who = invite.BaseShowData;
         Set(
             Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)),
-            $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}{InviteTeammateUIItem.Pupil(who.FightVal)}"
+            $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {Ui.Number((long)who.FightVal)}{InviteTeammateUIItem.Pupil(who.FightVal)}"
         );
         Gild(who.IsBuyXaiKeLing == 1 || who.IsBuyWarToken == 1);
         m_head.SetValue(who, true);
