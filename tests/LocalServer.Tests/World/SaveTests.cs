@@ -69,8 +69,11 @@ public class SaveTests
         Assert.Equal(5u + 1520, world.RoleOf(client).Diamond);
     }
 
-    [Fact]
-    public async Task Events_that_an_older_version_has_seen_end_send_nothing_any_more()
+    /// <summary>The last version that is older did send, and knows so by the first days.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Events_of_an_older_version_send_what_they_owe_only_if_it_sent_letters_itself(bool hasSent)
     {
         const int thirdWednesday = 16,
             monthly = 120,
@@ -82,7 +85,8 @@ public class SaveTests
         {
             var old = world.OldHand(client);
             old.Letters.Clear();
-            old.Counts.Forget("brave road settled");
+            if (!hasSent)
+                old.Counts.Forget("brave road settled");
             old.Runs[urns].Forget("kind of urns"); // it did not say which
             old.Did(Players.Deed.SpendDiamonds, 30000);
             world.Server.Accounts.Save(old);
@@ -92,7 +96,7 @@ public class SaveTests
         using var again = await world.Enter("veteran");
         again.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         var role = world.RoleOf(again);
-        Assert.DoesNotContain(leftovers, role.Letters.Keys);
+        Assert.Equal(hasSent, role.Letters.ContainsKey(leftovers));
         Assert.Equal((1, 0), (role.Runs[urns].Ever("leftovers sent"), role.Runs[monthly].Ever("leftovers sent")));
     }
 

@@ -116,18 +116,19 @@ static class Migrations
 
     /// <summary>
     /// Nothing that was left in an event came by letter. For those of long ago it would be too much by now: what they count has grown ever
-    /// since. Whatever still runs is opened again when the role enters.
+    /// since. Whatever still runs is opened again when the role enters. Version 3 sent letters already, and marked whose first days are over:
+    /// whoever has that mark, or is new, is still owed what has ended since he left.
     /// </summary>
     static void PastIsSettled(JsonNode role)
     {
         const int firstDays = 8;
+        const string firstDaysSettled = "brave road settled";
+        bool isNew = !((long?)role["LastLogoutTime"] - (long?)role["CreateTime"] >= firstDays * Clock.DaySeconds);
+        if (isNew || role["Counts"] is not JsonObject counts || counts["Of"]?[firstDaysSettled] != null)
+            return;
+        Mark(counts, firstDaysSettled);
         foreach (var run in Follow(role, new[] { "Runs", "*" }))
             Mark(run, "leftovers sent");
-        if (
-            role["Counts"] is JsonObject counts
-            && (long?)role["LastLogoutTime"] - (long?)role["CreateTime"] >= firstDays * Clock.DaySeconds
-        )
-            Mark(counts, "brave road settled");
 
         static void Mark(JsonObject tally, string what)
         {
