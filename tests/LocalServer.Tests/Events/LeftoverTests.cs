@@ -34,6 +34,20 @@ public class LeftoverTests
     }
 
     [Fact]
+    public async Task Whoever_has_taken_all_fireworks_gets_no_letter_with_none()
+    {
+        const int firstFriday = 4;
+        CycleDay.Begin(firstFriday);
+        using var world = new World();
+        using var client = await world.Enter("looker");
+        var role = world.OldHand(client);
+        Assert.Equal(0, client.Try(new CSYanHuaActGetItemReq { Total = 1 }));
+        Clock.Ahead += 7 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.DoesNotContain(role.Letters.Values.SelectMany(letter => letter.Gifts ?? []), gift => gift.AwardItemCnt <= 0);
+    }
+
+    [Fact]
     public async Task What_was_earned_by_spending_comes_as_well()
     {
         const int secondSunday = 13;

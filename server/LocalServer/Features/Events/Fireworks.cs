@@ -144,14 +144,17 @@ static class Fireworks
     static string Pick(uint shell) => $"pick {shell}";
 
     static CSBootyAwardItem[] Some(long count) =>
-        [
-            new()
-            {
-                AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
-                AwardItemID = (int)Firework,
-                AwardItemCnt = (int)count,
-            },
-        ];
+        count == 0
+            ? []
+            :
+            [
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                    AwardItemID = (int)Firework,
+                    AwardItemCnt = (int)count,
+                },
+            ];
 
     // ---- the sky that all share
     static uint InTown(Server server, CSActivityOpenEntry run, int more = 0)
