@@ -286,6 +286,14 @@ public sealed class Restless : SoberPlayer
         hub.HandleChangePage();
         foreach (var step in Pause(1.5))
             yield return step;
+        // hell has another START, and its passes come to an end
+        if (SelectChapterDataMgr.Instance.CurSelectDiffcult == LevelDifficultType.DifficultHell)
+        {
+            foreach (var step in Dev.Clicking("DifficultTab[0]"))
+                yield return step;
+            foreach (var step in Pause(1.5))
+                yield return step;
+        }
         uint before = me.Stma;
         int cost = LevelCfgMgr
             .Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId, SelectChapterDataMgr.Instance.CurSelectDiffcult)
