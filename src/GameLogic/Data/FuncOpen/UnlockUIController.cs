@@ -59,7 +59,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     bool m_bNeedReCheck,
         m_drity,
         m_hasShown,
-        m_waits;
+        m_waits,
+        m_isCovered;
 
     public bool IsInProgress => m_idx >= 0;
 
@@ -70,6 +71,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         GameEvent.AddListener(ICommUI_Event.MainUIShowed, () =>
         {
             m_hasShown = false;
+            m_isCovered = IsInProgress;
             MakeDirty();
         });
         GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, MakeDirty);
@@ -85,6 +87,13 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         {
             m_bNeedReCheck = true;
             Start(m_idx + 1);
+        }
+        // who gives up a fight comes home over what had opened behind its result: it is shown again
+        if (m_isCovered && IsHubFree)
+        {
+            m_isCovered = false;
+            if (IsInProgress && Steps[m_idx].IsPatient)
+                Start(m_idx);
         }
         if (m_waits && !IsInProgress && IsHubFree)
             m_drity = true;
@@ -152,5 +161,6 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         m_drity = false;
         m_hasShown = false;
         m_waits = false;
+        m_isCovered = false;
     }
 }
