@@ -30,7 +30,7 @@ public abstract class SoberPlayer
             : battle.m_btnBack.Node.Active ? "m_btnBack"
             : "m_btnPause",
             ButtonTipTitleConfirmUI question => $"ConfirmButton[{question.Answers - 1}]",
-            BattleResultUI => "m_btnClose",
+            BattleResultUI result => $"{result.name}/m_btnClose", // behind it news may have opened that close by a button of the same name
             GameMainUI => null,
             _ => "",
         };
