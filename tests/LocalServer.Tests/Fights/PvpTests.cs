@@ -18,17 +18,36 @@ public class PvpTests
         return clients;
     }
 
+    /// <summary>
+    /// Until they have found each other, and residents for free places. The clock nearly stands still until the last one looks: whoever comes
+    /// late on a busy machine would find the others among residents. Afterwards it goes slowly, so that all can answer.
+    /// </summary>
+    static void Seek(World world, params IReadOnlyList<Client> clients)
+    {
+        const double standstill = 0.05,
+            soon = 10,
+            patient = 2;
+        var rooms = world.Server.Rooms;
+        rooms.Speed = standstill;
+        foreach (var client in clients)
+        {
+            if (client == clients[^1])
+                rooms.Speed = soon;
+            Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
+        }
+        rooms.Speed = patient;
+        foreach (var client in clients)
+            Assert.Equal(4, client.Until<CSPvpNotifyMatchSucc>().TeamData.PlayerCount);
+    }
+
     /// <summary>Until all have found each other, or somebody else, and stand on the map.</summary>
     static List<Fighter> Meet(World world, List<Client> clients)
     {
-        // time enough for all: who comes later finds the others among residents already
-        world.Server.Rooms.Speed = clients.Count > 1 ? 2 : Speed;
-        foreach (var client in clients)
-            Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
-        world.Server.Rooms.Speed = Speed;
+        Seek(world, clients);
         foreach (var client in clients)
         {
-            Assert.Equal(4, client.Until<CSPvpNotifyMatchSucc>().TeamData.PlayerCount);
+            if (client == clients[^1])
+                world.Server.Rooms.Speed = Speed;
             Assert.Equal(0, client.Try(new CSPvpConfirmMatchReq()));
         }
         return clients.ConvertAll(client =>
@@ -167,14 +186,13 @@ public class PvpTests
         using var world = new World();
         var clients = await Enter(world, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
-        world.Server.Rooms.Speed = 5; // time enough to find each other
+        world.Server.Rooms.Speed = 1;
         Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
         Assert.Equal(Refused.WrongState, ada.Try(new CSPvpStartMatchReq()));
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq())); // as after a lost connection, when she believes to be looked for
-        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq())); // nobody was waiting for her yet
-        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
-        ada.Until<CSPvpNotifyMatchSucc>();
+        Seek(world, ada, bob); // nobody was waiting for her yet
+        world.Server.Rooms.Speed = Speed;
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
         bob.Until<CSPvpNotifyMatchTeamCancel>();
         bob.Until<CSPvpNotifyMatchSucc>();
@@ -188,10 +206,7 @@ public class PvpTests
         using var world = new World();
         var clients = await Enter(world, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
-        world.Server.Rooms.Speed = 5;
-        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
-        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
-        bob.Until<CSPvpNotifyMatchSucc>();
+        Seek(world, ada, bob);
         ada.Dispose();
         using var again = await world.Enter("ada");
         Assert.Equal(0, again.Try(new CSPvpStartMatchReq()));
@@ -206,9 +221,7 @@ public class PvpTests
         using var world = new World();
         var clients = await Enter(world, "ada");
         var (ada, role) = (clients[0], world.RoleOf(clients[0]));
-        world.Server.Rooms.Speed = 5; // time enough to answer
-        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
-        ada.Until<CSPvpNotifyMatchSucc>();
+        Seek(world, ada);
         world.EnterAgain(role);
         ada.Until<CSPvpNotifyMatchSucc>();
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
@@ -216,7 +229,6 @@ public class PvpTests
         ada.Until<CSNotifyMatchPlayerStatus>(told => told.Status == (int)MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
 
         role.Ladder.BarredUntil = 0;
-        world.Server.Rooms.Speed = Speed;
         using var fighter = Meet(world, clients)[0];
         Play(world, [fighter]);
         Assert.True(fighter.HasWon);
@@ -246,8 +258,8 @@ public class PvpTests
             (0, 0),
             (ada.Try(invitation), bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = goal }))
         );
-        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
-        bob.Until<CSPvpNotifyMatchSucc>();
+        Seek(world, bob);
+        world.Server.Rooms.Speed = Speed;
         Assert.Equal(0, bob.Try(new CSPvpConfirmMatchReq()));
         bob.Until<CSPvpNotifyEnterBattle>();
 
