@@ -254,6 +254,7 @@ sealed class Router
             player.Asking = echo;
             player.Role?.ForgetFuture(Clock.Now, Clock.Day);
             bool wasIn = player.Role != null;
+            int day = player.Day;
             IMessage? answer = null;
             using var outbox = Outbox.Open();
             try
@@ -289,6 +290,7 @@ sealed class Router
                 lock (player.Lock)
                 {
                     player.Undo(wasIn);
+                    player.Day = day; // its midnight is undone, too
                     player.ForgetAnswers();
                     if (answer != null)
                         connection.Send(Refused(request, answer), echo);

@@ -350,6 +350,37 @@ public class SaveTests
         Assert.Equal(items + items, world.Server.Accounts.RoleOf(1001)!.Items.Values.Sum());
     }
 
+    [Fact]
+    public async Task Prizes_that_come_at_midnight_wait_for_the_disk()
+    {
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("winner");
+        var role = world.OldHand(client);
+        role.Letters.Clear();
+        world.Server.Boss.Now.Harm[role.Id] = 1;
+        var league = world.Server.Leagues.Add("Lamps", role.Id);
+        league.Members[role.Id] = new();
+        league.Trial.Since = Clock.ThisWeek;
+        league.Trial.Strike(role.Id, role.Name, 1);
+        world.Server.Accounts.Share("urns", new UrnBook { Owed = { [role.Id] = [124321] } });
+        role.Counts.Add("island", 1000); // pays by the day
+        world.Server.Accounts.Save(role);
+        Assert.True(await Store.TakeTransaction()!);
+
+        world.Server.Faults.Do("full");
+        Clock.Ahead += 7 * Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        world.Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        world.Restart();
+
+        var letters = world.Server.Accounts.RoleById(role.Id)!.Letters.Keys;
+        Assert.Equal<ulong>([5030, 5103, 5253, 5259, 5327, 6103], letters.Order());
+    }
+
     sealed class FullDisk : StringWriter
     {
         public override void Write(string? value) => throw new IOException("No space left on device");

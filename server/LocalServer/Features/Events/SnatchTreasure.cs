@@ -125,18 +125,24 @@ static class SnatchTreasure
     static void PayRest(Player player)
     {
         var server = player.Server;
-        List<int>? won;
         lock (server.People.Lock)
         {
             ulong own = player.Role!.Id;
             if (server.Accounts.Shared<UrnBook>(Book) is not { } book || book.Now.Count == 0 && !book.Owed.ContainsKey(own))
                 return;
             DrawRest(server, book);
-            book.Owed.Remove(own, out won);
             server.Accounts.Share(Book, book);
+            Pay(player, book);
         }
-        foreach (int booty in won ?? [])
-            Mail.Send(player, WinnersLetter, booty);
+    }
+
+    static void Pay(Player player, UrnBook book)
+    {
+        if (!book.Owed.Remove(player.Role!.Id, out var won))
+            return;
+        foreach (int booty in won)
+            Mail.Pay(player, WinnersLetter, booty);
+        player.Server.Accounts.Share(Book, book, player.Role);
     }
 
     /// <summary>Lazy update: draws all urns that are full by now. At the end of the activity, also those that hold players' lots.</summary>
@@ -267,14 +273,11 @@ static class SnatchTreasure
         if (player.ShownRunOf(Type) is not { } run)
             return;
         var (server, role) = (player.Server, player.Role!);
-        var (cells, owed) = Ask(server, run, book =>
-            (
-                Of(server, run).Where(urn => urn.After == 0).Select(urn => Cell(server, role, book, urn.Id)).ToArray(),
-                book.Owed.Remove(role.Id, out var won) ? won : []
-            )
-        );
-        foreach (int booty in owed)
-            Mail.Send(player, WinnersLetter, booty);
+        var cells = Ask(server, run, book =>
+        {
+            Pay(player, book);
+            return Of(server, run).Where(urn => urn.After == 0).Select(urn => Cell(server, role, book, urn.Id)).ToArray();
+        });
         int[] next = [.. cells.Select(cell => (int)Next(server, cell).Id)];
         player.Push(new CSNotifyDuoBaoActData { CurrCellDataList = [.. cells], NextCellIdList = next });
         TellOwn(player);

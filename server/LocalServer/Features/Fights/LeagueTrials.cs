@@ -180,11 +180,11 @@ static class LeagueTrials
         if (best == null)
             return;
         book.Clear();
-        book.Save();
         if (
             player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= best && best <= row.MaxRank) is
             { } prize
         )
-            Mail.Send(player, PrizeLetter, (int)prize.AwardID);
+            Mail.Pay(player, PrizeLetter, (int)prize.AwardID);
+        book.Save(player.Role!);
     }
 }

@@ -279,24 +279,26 @@ static class WorldBosses
     static void Pay(Player player)
     {
         var (role, tables, book) = (player.Role!, player.Server.Tables, player.Server.Boss);
-        SharedBoss.Prize? prize;
         lock (book.Lock)
         {
-            if (!book.Now.Owed.Remove(role.Id, out prize))
+            if (!book.Now.Owed.Remove(role.Id, out var prize))
                 return;
-            book.Save();
+            Mail.Pay(
+                player,
+                PlaceLetter,
+                tables
+                    .Rows<WorldBossRankBootyConfig>()
+                    .FirstOrDefault(row => row.RankMin <= prize.Place && prize.Place <= row.RankMax)
+                    ?.BootyID
+                    ?? 0
+            );
+            Mail.Pay(
+                player,
+                StageLetter,
+                tables.Rows<WorldBossStageBootyConfig>().LastOrDefault(row => row.Stage <= prize.Stage)?.BootyID ?? 0
+            );
+            book.Save(role);
         }
-        Mail.Send(
-            player,
-            PlaceLetter,
-            tables.Rows<WorldBossRankBootyConfig>().FirstOrDefault(row => row.RankMin <= prize.Place && prize.Place <= row.RankMax)?.BootyID
-                ?? 0
-        );
-        Mail.Send(
-            player,
-            StageLetter,
-            tables.Rows<WorldBossStageBootyConfig>().LastOrDefault(row => row.Stage <= prize.Stage)?.BootyID ?? 0
-        );
     }
 
     // ---- as the client hears of it

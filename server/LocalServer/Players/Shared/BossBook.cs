@@ -9,6 +9,9 @@ sealed class BossBook(Accounts accounts)
     public SharedBoss Now { get; set; } = accounts.Shared<SharedBoss>(Key) ?? new();
 
     public void Save() => accounts.Share(Key, Now);
+
+    /// <summary>With the prize that he has been given.</summary>
+    public void Save(Role winner) => accounts.Share(Key, Now, winner);
 }
 
 /// <summary>What it was when it woke, and what each player has done to it. Residents strike by the clock.</summary>
