@@ -63,7 +63,8 @@ public class SourceTests
             .. Regex.Matches(authored, @"\b2\d{5}\b").Select(match => uint.Parse(match.Value)),
             .. tables.Rows<LetterConfig>().SelectMany(row => row.Gifts).Select(gift => gift.ID),
             .. tables.Rows<BootyConfig>().Select(row => (uint)row.ItemID),
-            .. tables.Rows<ShopConfig>().Select(row => (uint)row.ItemID),
+            // the first tab of the curio shop shows what is offered wherever it is missing, never a table's shelf
+            .. tables.Rows<ShopConfig>().Where(row => row.ShopType != (int)ShopTypeEnum.SHOP_TYPE_HOT).Select(row => (uint)row.ItemID),
             .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID),
             .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID),
         ]; // made of lower ones
