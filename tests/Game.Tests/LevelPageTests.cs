@@ -96,6 +96,23 @@ public class LevelPageTests
         GameRun.Leave();
     }
 
+    /// <summary>As for whoever comes back to a leader, who chooses for him.</summary>
+    [Fact]
+    public void A_choice_that_is_restored_at_the_login_and_refused_tells_nobody()
+    {
+        GameRun.Enter("returner");
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<TipUI>(false), "silence");
+        (Saved.LastSelectChapterID, Saved.LastSelectDifficult) = (2, (int)Hell);
+        SelectChapterDataMgr.Instance.OnRoleLogout();
+        SelectChapterDataMgr.Instance.InitData();
+        bool answered = false,
+            told = false;
+        Net.Request(new net.CSHeatBeatReq(), done: _ => answered = true);
+        GameRun.Until(() => (told |= UISys.Mgr.CheckWindowValid<TipUI>(false)) || answered, "the server's answers");
+        Assert.Equal((2, false), (SelectChapterDataMgr.Instance.CurSelectChapterId, told));
+        GameRun.Leave();
+    }
+
     [Fact]
     public void Who_has_a_partner_is_asked_before_a_change_parts_them()
     {

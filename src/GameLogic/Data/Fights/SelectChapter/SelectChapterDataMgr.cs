@@ -26,7 +26,7 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
             );
         if (Missing)
             CurSelectChapterId = 1;
-        TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(CurSelectChapterId, CurSelectDiffcult, 0);
+        TeamNetMsgMgr.Instance.ReportSelectChapter(CurSelectChapterId, CurSelectDiffcult);
     }
 
     bool Missing =>

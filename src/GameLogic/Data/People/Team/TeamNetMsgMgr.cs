@@ -73,5 +73,9 @@ public sealed class TeamNetMsgMgr : NetModule<TeamNetMsgMgr>
                 SelectChapterDataMgr.Instance.Choose(chapterId, difficulty, section);
         });
 
+    /// <summary>Tells a restored choice. Nobody has asked for it just now, so a refusal, as when another leads him by then, stays silent.</summary>
+    public void ReportSelectChapter(int chapterId, LevelDifficultType difficulty) =>
+        Send(new CSTeamChangeSelectChapterReq { Chapter = Chapter(chapterId, difficulty, 0) });
+
     public void UrgeBattleStartReq() => Send(new CSUrgeBattleStartReq());
 }
