@@ -271,6 +271,24 @@ public class PvpTests
         Assert.Equal((0, 0), (bob.Try(new CSPvpBattleLeaveReq()), bob.Start(goal)));
     }
 
+    [Fact]
+    public async Task Whose_duel_begins_while_he_sets_out_for_a_chapter_is_in_the_duel_only()
+    {
+        using var world = new World();
+        var client = (await Enter(world, "ada"))[0];
+        var (server, role) = (world.Server, world.RoleOf(client));
+        bool IsFighting() => server.Router.Duels.IsIn(server.PlayerOf(role.Id)!);
+        server.Router.Modes[ChapterType.CHAPTER_TYPE_NORMAL] = new(
+            _ => SpinWait.SpinUntil(IsFighting, TimeSpan.FromSeconds(20)) ? Refusal.None : Refusal.Failed,
+            (_, _) => { }
+        );
+        Seek(world, client);
+        Assert.Equal(0, client.Try(new CSPvpConfirmMatchReq()));
+        uint stamina = role.Stamina;
+        Assert.Equal((WrongState, null, stamina), (client.Start(1), role.Run, role.Stamina));
+        Assert.True(IsFighting());
+    }
+
     /// <summary>His partner takes him along meanwhile.</summary>
     [Fact]
     public async Task Who_sets_out_for_a_chapter_no_longer_looks_for_opponents()

@@ -101,7 +101,7 @@ static class Chapters
         }
         if (!Begin(player, row))
         {
-            reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
+            reply(new CSStartChapterRes { Result = Is(duels.IsIn(player) ? Refusal.WrongState : Refusal.NotEnough) });
             return;
         }
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
@@ -112,7 +112,7 @@ static class Chapters
             Enter(player);
     }
 
-    /// <summary>Takes what the chapter costs and opens its first stage. False: the role does not have it.</summary>
+    /// <summary>Takes what the chapter costs and opens its first stage. False: the role does not have it, or is in a duel.</summary>
     /// <param name="doubled">How often a partner has doubled a chapter of hell; null: as the role wants it.</param>
     public static bool Begin(Player player, ChapterConfig row, int? doubled = null)
     {
@@ -120,10 +120,13 @@ static class Chapters
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(row.ChapterID, row.Difficult);
         int times = doubled ?? record.Doubled;
-        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times))
+        if (role.Stamina < row.StartCostStma)
+            return false;
+        // a duel begins at any moment until he has left its queue
+        player.Server.Router.Leave(player);
+        if (player.Server.Router.Duels.IsIn(player) || !Hell.Pay(role, tables, row, times))
             return false;
         Settle(player);
-        player.Server.Router.Leave(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (
             new()

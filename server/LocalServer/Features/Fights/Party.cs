@@ -49,12 +49,7 @@ sealed class Party
                 lock (player.Lock)
                 {
                     player.Asks = members[0].Asks;
-                    if (
-                        player.Role is not { } role
-                        || role.Run is { IsOver: false }
-                        || player.Server.Router.Duels.IsIn(player)
-                        || !Chapters.Begin(player, row, doubled)
-                    )
+                    if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled))
                         continue;
                     role.Run!.Party = party;
                     player.PushChanges();
