@@ -44,6 +44,9 @@ enum Refusal
 
     /// <summary>In a duel, or in a chapter of his own.</summary>
     PartnerFights = 45,
+
+    /// <summary>Stamina, or the price of hell.</summary>
+    PartnerLacks = 46,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -68,6 +68,33 @@ public class HarderChapterTests
         Assert.Equal((1, 100u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
     }
 
+    [Fact]
+    public async Task Nobody_sets_out_for_hell_and_leaves_a_partner_behind_who_cannot_pay()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        var (leader, partner) = (world.RoleOf(ada), world.RoleOf(bob));
+        foreach (var role in new[] { leader, partner })
+        {
+            (role.HasEverything, role.Gold) = (true, 1000);
+            role.RecordOf(1, 1).BestStage = role.RecordOf(1, 2).BestStage = 3;
+        }
+        leader.Items[Pass] = 1;
+        var invitation = new CSInviteFriendBattleReq
+        {
+            RoleCnt = 1,
+            RoleList = [new() { RoleID = partner.Id }],
+            Chapter = At(1, 3),
+        };
+        var yes = new CSAccpetInviteBattleReq { RoleID = leader.Id, Chapter = At(1, 3) };
+        Assert.Equal((0, 0, PartnerLacks), (ada.Try(invitation), bob.Try(yes), ada.Start(At(1, 3))));
+        Assert.Equal(1, leader.Items[Pass]);
+        partner.Items[Pass] = 1;
+        Assert.Equal(0, ada.Start(At(1, 3)));
+        Assert.Equal(2, bob.Until<CSLevelNotifyEnterStage>().PlayerCnt);
+    }
+
     /// <summary>Who is strong enough could beat it a dozen times a day.</summary>
     [Fact]
     public async Task Diamonds_lie_in_hell_for_the_first_victory_only()

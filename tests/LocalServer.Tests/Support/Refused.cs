@@ -23,6 +23,7 @@ static class Refused
         Moved = 43,
         PartnerLost = 44,
         PartnerFights = 45,
+        PartnerLacks = 46,
         WrongState = 1455,
         Barred = 5910;
 }

@@ -76,10 +76,17 @@ static class Hell
     static HellDifficultTypeConfig? Row(Tables tables, int doubled) => tables.Find<HellDifficultTypeConfig>(doubled);
 
     /// <summary>True for other chapters: they cost stamina only.</summary>
+    public static bool CanPay(Role role, Tables tables, ChapterConfig chapter, int doubled) =>
+        PriceOf(tables, chapter, doubled) is not { } price
+        || role.Has((uint)price.CostItemID, price.CostItemCnt) && role.Held((CurrencyType)price.CostMoneyType) >= price.CostMoneyCnt;
+
+    /// <inheritdoc cref="CanPay"/>
     public static bool Pay(Role role, Tables tables, ChapterConfig chapter, int doubled) =>
-        chapter.Difficult != Difficulty
-        || Row(tables, doubled) is not { } price
+        PriceOf(tables, chapter, doubled) is not { } price
         || role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
+
+    static HellDifficultTypeConfig? PriceOf(Tables tables, ChapterConfig chapter, int doubled) =>
+        chapter.Difficult == Difficulty ? Row(tables, doubled) : null;
 
     /// <summary>Whether monsters are hardened at all, and how much: their health is multiplied.</summary>
     public static (byte, CSBattleHellMonsterExtAddData) Monsters(ChapterRun run, Tables tables) =>

@@ -134,6 +134,7 @@ static class Teams
         var goal = led[0].Asks;
         if (!IsOpen(led[0].Role!, led[0].Server, goal))
             return Refusal.Locked;
+        int doubled = led[0].Role!.RecordOf(row.ChapterID, row.Difficult).Doubled;
         foreach (var player in led.Skip(1))
         {
             var (role, tables) = (player.Role!, player.Server.Tables);
@@ -141,8 +142,8 @@ static class Teams
                 return Refusal.Locked;
             if (IsFighting(player, role))
                 return Refusal.PartnerFights;
-            if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma)
-                return Refusal.NotEnough;
+            if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma || !Hell.CanPay(role, tables, row, doubled))
+                return Refusal.PartnerLacks;
         }
         return Refusal.None;
     }
