@@ -134,6 +134,16 @@ public class GrowthTests
         GameRun.Leave();
     }
 
+    /// <summary>From level 15 on sacred gear takes other things than before.</summary>
+    [Fact]
+    public void Many_steps_at_once_end_where_other_coins_are_asked_for()
+    {
+        GameRun.Enter("purse");
+        Step At(int i) => new(true, true, Price.Of(i < 3 ? CurrencyType.CURRENCY_DIAMOND : CurrencyType.CURRENCY_STMA, 2));
+        Assert.Equal((3, Price.Of(CurrencyType.CURRENCY_DIAMOND, 6)), Ui.PriceOf(10, At));
+        GameRun.Leave();
+    }
+
     [Fact]
     public void The_first_task_is_there_on_the_first_day_and_the_brave_road_is_announced()
     {

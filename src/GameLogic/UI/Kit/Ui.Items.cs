@@ -98,7 +98,7 @@ public static partial class Ui
     /// <summary>What buttons and red dots ask.</summary>
     public static bool Can(Step step) => step is { Exists: true, May: true } && Pays(step.Price);
 
-    /// <summary>Several steps at once, and what they cost together: as many as the player can pay, one at least.</summary>
+    /// <summary>Several steps at once, and what they cost together: as many as the player can pay in the same coins, one at least.</summary>
     /// <param name="step">The one that comes after so many others.</param>
     public static (int Steps, Price Price) PriceOf(int most, Func<int, Step> step)
     {
@@ -106,8 +106,8 @@ public static partial class Ui
         int steps = 1;
         for (; steps < most && step(steps) is { Exists: true, May: true, Price: var price }; steps++)
         {
-            var more = all with { Count = all.Count + price.Count, Sum = all.Sum + price.Sum };
-            if (!Pays(more))
+            var more = price with { Count = all.Count + price.Count, Sum = all.Sum + price.Sum };
+            if (more with { Count = all.Count, Sum = all.Sum } != all || !Pays(more))
                 break;
             all = more;
         }

@@ -121,12 +121,14 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         );
         m_btnGo.SetLabel(Ui.GetText(m_way == Way.Strengthen ? ID_LABEL_LONG_HUN_STRONGTHEN : ID_LABEL_LONG_HUN_REFORGE));
         m_goMore.Show(m_way == Way.Strengthen && can);
-        (int levels, var many) = Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + i));
+        var (levels, many) = Many(shown);
         m_btnMore.SetLabel(Translate($"连升 {levels} 级|{levels} {(levels == 1 ? "level" : "levels")}"));
         m_stuff.Set(many.Stuff, many.Count);
         m_money.Set(many.Money, many.Sum);
         m_btnCompound.Show(m_way == Way.Inlay && s_compose.Exists());
     }
+
+    static (int Levels, Price Price) Many(SacredEquipData piece) => Ui.PriceOf(ManyLevels, i => piece.LevelUpAt(piece.Level + i));
 
     Step StepOf(SacredEquipData piece) =>
         m_way switch
@@ -190,7 +192,11 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         });
     }
 
-    void OnClickMoreBtn() => m_cost.Spend(() => Requests.UpSacredEquipLevelReq(m_gid, ManyLevels));
+    void OnClickMoreBtn()
+    {
+        if (Mine.GetSacredEquipDataById(m_gid) is { } piece)
+            m_cost.Spend(() => Requests.UpSacredEquipLevelReq(m_gid, Many(piece).Levels));
+    }
 
     void OnClickCompoundBtn()
     {
