@@ -39,6 +39,52 @@ public class GrowthTests
         GameRun.Leave();
     }
 
+    /// <summary>Into the bag, as if the server had told it.</summary>
+    static void Fill(params (uint Item, uint Count)[] stacks)
+    {
+        net.CSItemData[] items =
+        [
+            .. stacks.Select(stack => new net.CSItemData
+            {
+                ItemGID = stack.Item,
+                ItemID = stack.Item,
+                StackCnt = stack.Count,
+                ItemType = (byte)net.ItemType.ITEM_GOODS,
+                Detail = new() { GoodsDetail = new() },
+            }),
+        ];
+        Ui.Me!.EquipData.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
+    }
+
+    /// <summary>Its first star comes with it.</summary>
+    [Fact]
+    public void A_form_that_is_looked_at_first_promises_all_that_it_gives()
+    {
+        const uint Toad = 4,
+            Lantern = 211004;
+        GameRun.Enter("half-a-promise");
+        var me = Ui.Me!;
+        Fill((Lantern, 10));
+        long promised = AttrSum.Worth(Preview.Of(Assert.Single(me.EquipData.GetBagItemByItemID(Lantern)!))!.Gives);
+        me.BianShenData.UpdateBianShenData(
+            new()
+            {
+                BianShenCount = 1,
+                BianShenList =
+                [
+                    new()
+                    {
+                        BianShenType = Toad,
+                        Level = 1,
+                        StarLevel = 1,
+                    },
+                ],
+            }
+        );
+        Assert.Equal(AttrSum.Worth(me.BianShenData.Gives), promised);
+        GameRun.Leave();
+    }
+
     /// <summary>The toad's second star costs five of its own lanterns, or ten of what any form takes.</summary>
     [Fact]
     public void A_form_calls_for_its_next_star_only_when_one_of_the_two_prices_is_there()
@@ -65,18 +111,7 @@ public class GrowthTests
         );
         bool Calls(uint own, uint any)
         {
-            net.CSItemData[] items =
-            [
-                .. new[] { (Own, own), (Any, any) }.Select(stack => new net.CSItemData
-                {
-                    ItemGID = stack.Item1,
-                    ItemID = stack.Item1,
-                    StackCnt = stack.Item2,
-                    ItemType = (byte)net.ItemType.ITEM_GOODS,
-                    Detail = new() { GoodsDetail = new() },
-                }),
-            ];
-            Ui.Me!.EquipData.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
+            Fill((Own, own), (Any, any));
             return forms.CheckBianShenCanBreak(forms.GetBianShenInfo(Toad));
         }
         Assert.Equal((false, true, true), (Calls(4, 9), Calls(5, 1), Calls(1, 10)));

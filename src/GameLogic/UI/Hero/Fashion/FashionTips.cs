@@ -151,7 +151,7 @@ sealed record Preview(
                     Figure(row.ModelID),
                     Translate("化形|Form"),
                     row.BianShenName,
-                    BianShenConfigMgr.Instance.GetBianShenLevelConfig(1, id)?.AttrList ?? [],
+                    AttrSum.Of(form.GetBianShenLevelConfig?.AttrList, form.GetBianShenUpStarLvConfig?.AttrList),
                     form.IsActive,
                     () => BianShenNetMgr.Instance.ActivateBianShenReq(id),
                     BianShenSkillPageUI
@@ -202,7 +202,7 @@ sealed record Preview(
                     Figure(row.UIModelID),
                     Translate("精灵|Elf"),
                     row.Name,
-                    ElvesConfigMgr.Instance.GetElvesLevelCfg(1, id)?.RoleAttrList ?? [],
+                    AttrSum.Of([.. elf.Attributes]),
                     elf.IsActive,
                     () => ElvesNetMgr.Instance.ActivateElvesReq(id),
                     Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)
