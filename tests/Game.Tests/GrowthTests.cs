@@ -118,6 +118,38 @@ public class GrowthTests
         GameRun.Leave();
     }
 
+    /// <summary>The lamplighters teach theirs from the second office on, to heroes of level 11, for 10 contribution.</summary>
+    [Fact]
+    public void An_art_of_the_sect_calls_only_whoever_could_learn_it()
+    {
+        GameRun.Enter("pupil");
+        var me = Ui.Me!;
+        bool Calls(byte level, uint office, uint merit)
+        {
+            me.UpdateRoleBaseData(
+                new()
+                {
+                    RoleID = me.roleid,
+                    RoleName = me.roleName,
+                    Level = level,
+                },
+                false
+            );
+            GameRun.Push(
+                new net.CSNotifyMenPaiData
+                {
+                    HaveBaseData = 1,
+                    MenPaiBaseData = new() { MenPaiID = 1, OfficeLevel = office },
+                }
+            );
+            GameRun.Push(new net.CSNotifyMenPaiGongXian { GongXian = merit });
+            Dev.Step(2);
+            return MenPaiSys.Instance.CheckGongfaRedPoint();
+        }
+        Assert.Equal((false, false, false, true), (Calls(11, 2, 9), Calls(11, 1, 10), Calls(10, 2, 10), Calls(11, 2, 10)));
+        GameRun.Leave();
+    }
+
     /// <summary>From green to blue it takes 3 points, from there to purple 9.</summary>
     [Theory]
     [InlineData(2, 12)]

@@ -11,7 +11,8 @@ public sealed partial class PlayerWuXueData
             return false;
         return WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv(info.WuXueID, 1) is { } first
             && RoleLevel >= first.NeedRoleLevel
-            && ActorHelper.GetItemNum((uint)row.ActiveCostItemID) >= row.ActiveCostItemNum;
+            && MenPaiDataMgr.Instance.MayLearn(info.WuXueID)
+            && Ui.Have((uint)row.ActiveCostItemID) >= row.ActiveCostItemNum;
     }
 
     public bool CheckDianCangCanActive(WuXueInfo? info) =>

@@ -148,6 +148,10 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     public bool isCanActiveOffice() =>
         Office is { } office && !MenPaiSys.Instance.IsSelfMaxOffLv() && GetCurMenPaiGongXian() >= office.NeedGongXian;
 
+    /// <summary>A sect teaches its arts only to its own, from an office on; all others are free.</summary>
+    public bool MayLearn(uint art) =>
+        Tables.GetTeaching(art) is not { } taught || taught.MenPaiID == GetCurMenPaiId() && GetCurMenPaiOfficeLv() >= taught.NeedOffice;
+
     // ---- today
     public bool CanGetFenglu() => GetCurMenPaiId() != 0 && !Current.HasSalary;
 

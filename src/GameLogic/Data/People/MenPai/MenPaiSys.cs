@@ -46,7 +46,7 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
         Sect != 0
         && Tables
             .GetAllMenPaiWuXueCfgs(Sect)
-            ?.Exists(row => Ui.Me?.WuXueData.CheckIsActive(row.WuXueID) == false && Data.GetCurMenPaiOfficeLv() >= row.NeedOffice) == true;
+            ?.Exists(row => Ui.Me?.WuXueData is { } arts && arts.CheckCanActive(arts.GetWuXueInfoByWuXueID(row.WuXueID))) == true;
 
     public bool CheckDonateRedPoint() =>
         Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Tables.GetDonateCfg(1) is { } row && Ui.Me?.Gold >= row.MoneyCnt;

@@ -17,16 +17,14 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
         return art.IsActive ? step : step with { Wait = MissingOffice(art.WuXueID) ?? step.Wait };
     }
 
-    /// <summary>A sect teaches its arts only to its own, from an office on.</summary>
+    /// <summary>Which sect teaches it, or from which office on.</summary>
     static string? MissingOffice(uint art)
     {
         var sects = MenPaiCfgMgr.Instance;
-        if (sects.GetTeaching(art) is not { } taught)
+        if (MenPaiDataMgr.Instance.MayLearn(art) || sects.GetTeaching(art) is not { } taught)
             return null;
-        if (MenPaiDataMgr.Instance.GetCurMenPaiId() != taught.MenPaiID)
-            return UiCaptions.Translate("所属门派|Taught by") + " " + sects.GetMenPaiBaseCfg(taught.MenPaiID)?.Name;
-        return MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= taught.NeedOffice
-            ? null
+        return MenPaiDataMgr.Instance.GetCurMenPaiId() != taught.MenPaiID
+            ? UiCaptions.Translate("所属门派|Taught by") + " " + sects.GetMenPaiBaseCfg(taught.MenPaiID)?.Name
             : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, sects.GetOfficeName(taught.MenPaiID, taught.NeedOffice) ?? "");
     }
 

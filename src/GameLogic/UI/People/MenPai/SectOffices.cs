@@ -284,7 +284,7 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
             cell.m_textOffice.SetGood(may);
             cell.m_goLearned.Show(art.IsActive);
             cell.m_btnLearn.Show(!art.IsActive);
-            cell.m_dot.Show(may);
+            cell.m_dot.Show(Ui.Me?.WuXueData.CheckCanActive(art) == true);
             cell.m_imgCost.Set(step.Icon);
             cell.m_textCost.Set(step.Need);
             cell.m_btnLearn.Click(() =>
