@@ -109,6 +109,10 @@ public class FaBaoTests
         foreach (var one in role.Ghosts)
             one.Id = 12;
         Assert.Equal((0, WrongState), (MoveIn(1), MoveIn(1)));
+        // those who live in treasures take room, too
+        client.Send(new CSFaBaoSpiritWearReq { FaBaoType = Lamp, FaBaoSpiritGID = 12 });
+        var free = client.Until<CSNotifyFaBaoSpiritBagData>();
+        Assert.Equal((10, 12), (free.FaBaoSpiritCnt, free.FaBaoSpiritShowCnt));
         // one is not enough to rise, but stays with him
         var eater = role.Ghosts.Find(ghost => ghost.Gid == 2)!;
         Assert.Equal((0, 12, 1, WrongState), (Feed(2, 3), eater.Id, eater.Score, Feed(2, 1)));

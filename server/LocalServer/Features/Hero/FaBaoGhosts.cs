@@ -57,7 +57,7 @@ static class FaBaoGhosts
                 SpiritCrystal = (int)role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL),
                 IsTotal = 1,
                 FaBaoSpiritList = free,
-                FaBaoSpiritShowCnt = free.Length,
+                FaBaoSpiritShowCnt = role.Ghosts.Count,
                 IsWishFree = (byte)(next <= Clock.Now ? 1 : 0),
                 NextWishFreeTime = next,
             }

@@ -127,7 +127,14 @@ public sealed class FaBaoData
     public IEnumerable<FaBaoHunLingInfo> GetAllFaBaoHunLingInfo() =>
         m_hunLings.OrderBy(spirit => (-(int)spirit.Quality, -(long)spirit.m_level, -spirit.m_quilification, spirit.m_GID));
 
+    public const int MostHunLings = 256,
+        OneWish = 1;
+
+    /// <summary>With those who live in treasures.</summary>
     public int HunLingCount => (int)m_bag.FaBaoSpiritShowCnt;
+
+    /// <summary>There is room for all whom the incense would call.</summary>
+    public bool CanWish(FaBaoSpiritWishConfig? row) => HunLingCount + row?.WishCount <= MostHunLings;
 
     public FaBaoHunLingInfo? GetFaBaoHunLingInfo(uint gid) =>
         m_hunLings[gid]
@@ -140,6 +147,10 @@ public sealed class FaBaoData
     /// <summary>Also when the time has come since the server spoke.</summary>
     public bool CheckQiHunIsFree() =>
         m_bag.IsWishFree == 1 || m_bag.NextWishFreeTime > 0 && m_bag.NextWishFreeTime <= TimeUtil.GetServerSeconds();
+
+    /// <summary>The free one of the day is worth a look.</summary>
+    public bool CheckFreeWish() =>
+        Ui.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CheckQiHunIsFree() && CanWish(Tables.GetFaBaoHunLingQiHunConfig(OneWish));
 
     public long NextWishFreeTime => m_bag.NextWishFreeTime;
 

@@ -79,15 +79,13 @@ static class Ghosts
 /// <summary>Incense calls old owners; here they wait for a treasure to live in.</summary>
 public sealed partial class FaBaoQiHunPageUI : ChildPageBase
 {
-    const int Most = 256,
-        One = 1,
-        Ten = 2;
+    const int Ten = 2;
 
     static FaBaoData Mine => Ui.Me!.FaBaoData;
 
     public override void Refresh()
     {
-        m_textBagNum.Set($"{Translate("旧主|Old owners")} {Mine.HunLingCount}/{Most}");
+        m_textBagNum.Set($"{Translate("旧主|Old owners")} {Mine.HunLingCount}/{FaBaoData.MostHunLings}");
         bool free = Mine.CheckQiHunIsFree();
         m_textNextFreeTime.Show(!free);
         m_textNextFreeTime.CountDown(
@@ -100,7 +98,7 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
             cell.Set(ghost);
             cell.Click(() => Ui.Open<FabaoHunLingTipsUI>(window => window.Init(ghost.m_GID)));
         });
-        Draw(m_one, One, "点一支|Light one", free);
+        Draw(m_one, FaBaoData.OneWish, "点一支|Light one", free);
         Draw(m_ten, Ten, "点十支|Light ten", false);
     }
 
@@ -108,10 +106,10 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
     {
         if (FaBaoConfigMgr.Instance.GetFaBaoHunLingQiHunConfig(type) is not { } row)
             return;
-        button.m_btnWish.SetQuiet(type == One);
+        button.m_btnWish.SetQuiet(type != Ten);
         button.m_textVerb.Set(Translate(verb));
         button.m_textCost.Set(free ? Translate("免费|Free") : $"{Ui.Have(row.WishItemID)}/{row.WishItemCount}");
-        button.m_dot.Show(free || Ui.Have(row.WishItemID) >= row.WishItemCount);
+        button.m_dot.Show(Mine.CanWish(row) && (free || Ui.Have(row.WishItemID) >= row.WishItemCount));
         button.m_btnWish.Click(() =>
         {
             if (free)
