@@ -179,5 +179,6 @@ public sealed class FaBaoData
         CheckBasePageRed(info) || CheckSkillPageRed(info) || CheckQuenchPageRed(info) || CheckWakePageRed(info);
 
     public bool CheckCanOperate() =>
-        Ui.IsOpen(FUNC_TYPE_FA_BAO) && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip());
+        Ui.IsOpen(FUNC_TYPE_FA_BAO)
+        && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip() || CheckFreeWish());
 }

@@ -70,7 +70,7 @@ public sealed partial class EquipPage
             Caption = "法宝|Treasures",
             RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true,
             News = new(() => Ui.Me?.FaBaoData.HasUnseen == true, () => { }),
-            Hears = [IFaBaoUI_Event.UpdateFaBaoData],
+            Hears = [IFaBaoUI_Event.UpdateFaBaoData, IFaBaoUI_Event.UpdateFaBaoHunLingData],
         },
         new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI))
         {
