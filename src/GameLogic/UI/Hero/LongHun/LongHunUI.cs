@@ -238,7 +238,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
         LongHunInfo[] old = [.. Mine.GetBag().Where(piece => !piece.EquipLockState && !Mine.IsBetter(piece)).Take(MostAtOnce)];
         if (old.Length > 0)
             Ui.Confirm(
-                Translate($"分解{old.Length}件比不上身上的龙装？|Take apart {old.Length} pieces that are no better than what it wears?"),
+                Translate($"分解{old.Length}件比不上身上的龙装？|Take apart {old.Length} pieces no better than what it wears?"),
                 () =>
                     LongHunEquipAttrTipsUI.AskForMeasure(old.Sum(piece => piece.Leaves.Stones), () =>
                         LongHunNetMgr.Instance.LongHunEquipDecomposeReq([.. old.Select(piece => piece.ItemGID)])
