@@ -133,9 +133,6 @@ public sealed class FaBaoData
     /// <summary>With those who live in treasures.</summary>
     public int HunLingCount => (int)m_bag.FaBaoSpiritShowCnt;
 
-    /// <summary>There is room for all whom the incense would call.</summary>
-    public bool CanWish(FaBaoSpiritWishConfig? row) => HunLingCount + row?.WishCount <= MostHunLings;
-
     public FaBaoHunLingInfo? GetFaBaoHunLingInfo(uint gid) =>
         m_hunLings[gid]
         ?? m_faBaoBagInfos
@@ -148,9 +145,13 @@ public sealed class FaBaoData
     public bool CheckQiHunIsFree() =>
         m_bag.IsWishFree == 1 || m_bag.NextWishFreeTime > 0 && m_bag.NextWishFreeTime <= TimeUtil.GetServerSeconds();
 
-    /// <summary>The free one of the day is worth a look.</summary>
-    public bool CheckFreeWish() =>
-        Ui.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CheckQiHunIsFree() && CanWish(Tables.GetFaBaoHunLingQiHunConfig(OneWish));
+    /// <summary>There is room for all whom the incense would call, and it is free or in the bag.</summary>
+    public bool CanWish(int type) =>
+        Tables.GetFaBaoHunLingQiHunConfig(type) is { } row
+        && HunLingCount + row.WishCount <= MostHunLings
+        && (type == OneWish && CheckQiHunIsFree() || Ui.Have(row.WishItemID) >= row.WishItemCount);
+
+    public bool CheckWishPageRed() => Ui.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CanWish(OneWish);
 
     public long NextWishFreeTime => m_bag.NextWishFreeTime;
 
@@ -180,5 +181,5 @@ public sealed class FaBaoData
 
     public bool CheckCanOperate() =>
         Ui.IsOpen(FUNC_TYPE_FA_BAO)
-        && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip() || CheckFreeWish());
+        && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip() || CheckWishPageRed());
 }

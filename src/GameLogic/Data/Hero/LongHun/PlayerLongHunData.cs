@@ -152,6 +152,11 @@ public sealed class PlayerLongHunData
     public CSLongHunTaskDataEntry? GetLongHunTaskDataEntry(uint taskID) => m_taskDataDic.GetValueOrDefault(taskID);
 
     // ---- red dots
+    /// <summary>Gear comes out of these; the best first.</summary>
+    internal static readonly uint[] Chests = [228303, 228302, 228301];
+
+    internal static bool HasChest => Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN) && Array.Exists(Chests, static chest => Ui.Have(chest) > 0);
+
     public bool CheckCanEquip() =>
         m_bagList.Any(piece => HeroLevel >= piece.WearMinLv && IsBetter(piece)) || m_equipList.Any(CheckCanStronger);
 
@@ -161,7 +166,7 @@ public sealed class PlayerLongHunData
     public bool CheckTaskCanTake() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_TASK) && m_taskDataDic.Values.Any(task => task is { HaveDrawn: 0, CompleteTime: > 0 });
 
-    public bool CheckCanOperare() => Ui.Can(Growing) || CheckCanEquip() || CheckCanUpSkillLv() || CheckTaskCanTake();
+    public bool CheckCanOperare() => Ui.Can(Growing) || CheckCanEquip() || HasChest || CheckCanUpSkillLv() || CheckTaskCanTake();
 
     public static string PosName(LongHunEquipPosDefine pos) =>
         pos switch

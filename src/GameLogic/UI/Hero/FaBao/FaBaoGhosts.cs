@@ -109,7 +109,7 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
         button.m_btnWish.SetQuiet(type != Ten);
         button.m_textVerb.Set(Translate(verb));
         button.m_textCost.Set(free ? Translate("免费|Free") : $"{Ui.Have(row.WishItemID)}/{row.WishItemCount}");
-        button.m_dot.Show(Mine.CanWish(row) && (free || Ui.Have(row.WishItemID) >= row.WishItemCount));
+        button.m_dot.Show(Mine.CanWish(type));
         button.m_btnWish.Click(() =>
         {
             if (free)

@@ -34,7 +34,7 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
                 Mask = FuncMaskIdDef.ArtifactSmelt,
             },
             new Tab<FaBaoFuHunPageUI>(2, ID_LABEL_FABAO_FUHUN, FUNC_TYPE_FABAO_FUHUN, Icon: "treasure-soul"),
-            new Tab<FaBaoQiHunPageUI>(3, ID_LABEL_FABAO_QIHUN, FUNC_TYPE_FABAO_FUHUN, Mine.CheckFreeWish, "incense") { ForAll = true },
+            new Tab<FaBaoQiHunPageUI>(3, ID_LABEL_FABAO_QIHUN, FUNC_TYPE_FABAO_FUHUN, Mine.CheckWishPageRed, "incense") { ForAll = true },
             new Tab<FaBaoWakeUpPageUI>(
                 5,
                 ID_TEXT_WZ_DESC_03,

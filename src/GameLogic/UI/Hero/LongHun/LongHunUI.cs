@@ -52,7 +52,15 @@ public sealed partial class LongHunUI()
             m_goPages,
             0,
             new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
-            new Tab<LongHunUIBagPage>(1, ID_LABEL_LONG_HUN_BAG, Red: Mine.CheckCanEquip, Icon: "dragon-claw") { ForAll = true },
+            new Tab<LongHunUIBagPage>(
+                1,
+                ID_LABEL_LONG_HUN_BAG,
+                Red: () => Mine.CheckCanEquip() || PlayerLongHunData.HasChest,
+                Icon: "dragon-claw"
+            )
+            {
+                ForAll = true,
+            },
             new Tab<LongHunUISkillPage>(
                 VoicePage,
                 ID_LABEL_LONG_HUN_UI_TAB_SKILL,
@@ -178,9 +186,6 @@ public sealed class LongHunUIBasePage : GrowthPage
 /// <summary>Five pieces on the dragon; below, what lies in the bag.</summary>
 public sealed partial class LongHunUIBagPage : ChildPageBase
 {
-    /// <summary>The best first.</summary>
-    static readonly uint[] s_chests = [228303, 228302, 228301];
-
     internal static readonly LongHunEquipPosDefine[] Places = [.. Enumerable.Range(1, 5).Select(pos => (LongHunEquipPosDefine)pos)];
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
@@ -212,7 +217,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
             cell.Set(piece);
             cell.Click(() => Show(piece));
         });
-        m_dot.Show(s_chests.Any(chest => Ui.Have(chest) > 0));
+        m_dot.Show(PlayerLongHunData.HasChest);
     }
 
     /// <summary>What is worn there, or what could be.</summary>
@@ -250,7 +255,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
 
     void OnClickGetEquipBtn()
     {
-        uint chest = s_chests.FirstOrDefault(chest => Ui.Have(chest) > 0, s_chests[^1]);
+        uint chest = PlayerLongHunData.Chests.FirstOrDefault(chest => Ui.Have(chest) > 0, PlayerLongHunData.Chests[^1]);
         Ui.Spend(chest, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(chest, 1, chest, 0, []));
     }
 }
