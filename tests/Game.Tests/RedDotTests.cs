@@ -105,6 +105,10 @@ public class RedDotTests
         GameRun.Leave();
         GameRun.Enter("curious");
         Assert.False(news.IsNew());
+
+        Assert.False(WelfareDataMgr.GrowFundNews.IsNew()); // no page shows it yet
+        GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = 1, FuncOpenedList = [(uint)FuncType.FUNC_TYPE_GROW_FUND] });
+        Assert.True(WelfareDataMgr.GrowFundNews.IsNew());
         GameRun.Leave();
     }
 }

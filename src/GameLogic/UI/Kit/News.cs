@@ -18,9 +18,13 @@ sealed record News(Func<bool> IsNew, Action Look)
         new(() => LookedAt(what) < TimeUtil.NextMidnight - TimeUtil.DaySeconds && only?.Invoke() != false, () => Remember(what));
 
     /// <summary>New once in each run of an event.</summary>
-    public static News InRun(ActivityType activity) =>
+    /// <param name="inside">Without this function there is no way to it yet.</param>
+    public static News InRun(ActivityType activity, FuncType? inside = null) =>
         new(
-            () => Ui.IsOpen(activity) && LookedAt(-(int)activity) < (ActivityDataMgr.Instance.GetActivityEntry(activity)?.OpenTime ?? 1),
+            () =>
+                Ui.IsOpen(activity)
+                && (inside is not { } func || Ui.IsOpen(func))
+                && LookedAt(-(int)activity) < (ActivityDataMgr.Instance.GetActivityEntry(activity)?.OpenTime ?? 1),
             () => Remember(-(int)activity)
         );
 

@@ -91,8 +91,11 @@ public sealed partial class WelfareDataMgr
         Windows.UpdateGrowFundData();
     }
 
-    internal static readonly News ValueFundNews = News.InRun(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND),
-        GrowFundNews = News.InRun(ActivityType.ACTIVITY_TYPE_GROW_FUND);
+    internal static readonly News ValueFundNews = News.InRun(
+            ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND,
+            FuncType.FUNC_TYPE_SUPER_VALUE_FUND
+        ),
+        GrowFundNews = News.InRun(ActivityType.ACTIVITY_TYPE_GROW_FUND, FuncType.FUNC_TYPE_GROW_FUND);
 
     public bool CheckCanOperateSuperValueFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND) && SuperValueFund.CanGetAward;
 
