@@ -104,7 +104,8 @@ public sealed class GuideStepProgress : UnlockProgress
 
     public override void Init() => GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
         {
-            m_news++;
+            if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is { UseOpenHint: 1 })
+                m_news++; // what opens in silence comes in any number
             if (GuideStepCfgMgr.Instance.StepsOf(type).Count > 0)
                 m_opened = type;
         });
