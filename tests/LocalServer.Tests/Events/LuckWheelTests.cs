@@ -18,6 +18,7 @@ public class LuckWheelTests
         role.ShownGroup = "luck";
         (role.Diamond, role.Items[Token]) = (0, 3);
         Assert.Equal((0, 0, 2), (Turn(Lucky, 1), Turn(Lucky, 1), role.Items[Token])); // the free one took none
+        role.Diamond = 0; // some of the cells hold diamonds
         Assert.Equal((NotEnough, NotAllowed, NotAllowed), (Turn(Lucky, 10), Turn(Lucky, 3), Turn(9, 1)));
         Assert.Equal(2, role.Items[Token]);
         role.Diamond = 216; // eight of ten at the price of nine tenths
@@ -27,6 +28,7 @@ public class LuckWheelTests
 
         // boxes by the number of turns, each once
         Assert.Equal((0, TakenAlready, NotAllowed, NotAllowed), (Box(Lucky, 10), Box(Lucky, 10), Box(Lucky, 20), Box(Master, 10)));
+        role.Diamond = 0;
         Assert.Equal((0, NotEnough), (Turn(Master, 1), Turn(Master, 10)));
 
         int Turn(uint wheel, uint turns) => client.Try(new CSTurntableTurnReq { TurnTableType = wheel, TurnCnt = turns });

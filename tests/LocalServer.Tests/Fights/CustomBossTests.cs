@@ -51,11 +51,12 @@ public class CustomBossTests
         Assert.Equal(0, client.Start(Chapter));
         var hall = client.Until<CSLevelNotifyEnterStage>();
         var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) }).PlayerList[0].EventList[0];
+        role.Run!.Events[0].Skills = [5001]; // some of those drawn together end the fight before the champion's help counts
         Assert.Equal(0, client.Try(new CSCustomBossConfirmSkillReq { EventGID = offer.EventGID }));
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         var fight = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((106002, 2), (fight.LevelID, fight.CustomBossData.BuffCnt));
-        role.Run!.Seed = fight.RandSeed = 1; // with rare luck the last blow would do for both
+        role.Run.Seed = fight.RandSeed = 1; // with rare luck the last blow would do for both
         // a champion without what helps him is another fight
         var easier = StageFight.Win(fight, alone: true);
         Assert.Equal(WrongState, client.Try(new CSLevelFinStageReq { ClientData = easier }));

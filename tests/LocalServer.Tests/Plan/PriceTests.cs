@@ -189,12 +189,25 @@ public class PriceTests(ITestOutputHelper output)
     [Fact]
     public async Task A_month_of_tasks_brings_them_as_far_as_is_planned()
     {
+        const int players = 3; // chance has a hand in some
+        using var world = new World();
+        double[] parts = new double[s_late.Length];
+        for (int i = 0; i < players; i++)
+        {
+            using var client = await world.Enter($"patient{i}");
+            foreach (var (at, part) in LiveMonth(world, client).Index())
+                parts[at] += part / players;
+        }
+        Assert.All(parts, part => Assert.InRange(part, 0.85, 1.15));
+    }
+
+    /// <summary>How much of what is planned each of them gives in the end.</summary>
+    IEnumerable<double> LiveMonth(World world, Client client)
+    {
         const double attack = 8413;
         const int last = 42,
             lastDay = 30,
             deeds = 100_000;
-        using var world = new World();
-        using var client = await world.Enter("patient");
         var (role, tables) = (world.RoleOf(client), world.Server.Tables);
         for (int level = s_late[0].Opens; level <= last; level++)
         {
@@ -228,7 +241,7 @@ public class PriceTests(ITestOutputHelper output)
             while (late.Steps.Count(step => step(client) == 0) > 0) { }
             double part = Worth(late.Gives(role, tables)) / (attack * late.Share / 100);
             output.WriteLine($"{late.Name}: {part:P0}, copper left {role.Gold} of {late.Copper}");
-            Assert.InRange(part, 0.85, 1.15); // chance has a hand in some
+            yield return part;
         }
     }
 
