@@ -22,7 +22,7 @@ public class ChapterTests
         Home();
         GameRun.Until<UnlockNewChapterUI>();
         Ui.Close<UnlockNewChapterUI>();
-        Dev.Step(5);
+        GameRun.Settle(); // it is chosen when the server says so
         Assert.Equal((2u, 20u, 120u, 1u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond, Ui.Me.GetItemNum(200101)));
         Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
         Assert.Empty(Dev.Faults.Skip(before));

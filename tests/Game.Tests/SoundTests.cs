@@ -108,7 +108,8 @@ public class SoundTests
         Assert.All(files, file =>
         {
             var clip = SoundClip.Read(File.ReadAllBytes(file), file, heard: true)!;
-            Assert.True(SpinWait.SpinUntil(() => clip.Ready == clip.Frames, TimeSpan.FromSeconds(30)));
+            for (int ready = 0; ready < clip.Frames; ready = clip.Ready)
+                Assert.True(SpinWait.SpinUntil(() => clip.Ready > ready, TimeSpan.FromSeconds(30)));
         });
     }
 

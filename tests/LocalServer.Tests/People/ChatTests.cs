@@ -75,14 +75,19 @@ public class ChatTests
         using var ada = await world.Enter("ada");
         using var bob = await world.Enter("bob");
         Assert.Equal((0, 0, 0), (Say(ada, "好的"), Say(ada, "history"), Say(ada, "大家好！")));
-        await Task.Delay(TimeSpan.FromSeconds(4));
-        Assert.Equal(0, Say(ada, "end"));
         List<CSChatItemData> heard = [];
-        while (heard.LastOrDefault()?.Text != "end")
+        while (!Answers().Any())
             heard.AddRange(bob.Until<CSChatNotifySpeak>().ChatItemData);
-        Assert.Single(heard.SkipWhile(said => said.Text != "好的"), said =>
-            world.Server.People.Residents.Any(resident => resident.Id == said.RoleBaseData.RoleID)
-        );
+        await Task.Delay(TimeSpan.FromSeconds(1));
+        Assert.Equal(0, Say(ada, "end"));
+        while (heard[^1].Text != "end")
+            heard.AddRange(bob.Until<CSChatNotifySpeak>().ChatItemData);
+        Assert.Single(Answers());
+
+        IEnumerable<CSChatItemData> Answers() =>
+            heard
+                .SkipWhile(said => said.Text != "好的")
+                .Where(said => world.Server.People.Residents.Any(resident => resident.Id == said.RoleBaseData.RoleID));
     }
 
     [Fact]

@@ -31,6 +31,13 @@ public class TeamTests
             }
         );
 
+    /// <summary>On a busy machine a resident comes before the answer to his invitation.</summary>
+    static void WaitForPartner(Client who)
+    {
+        while (who.Talk.OfType<CSNotifyTeamPlayerData>().All(team => team.PlayerCount < 2))
+            who.Until<CSNotifyTeamPlayerData>();
+    }
+
     static int Accept(Client who, Client from) =>
         who.Try(new CSAccpetInviteBattleReq { RoleID = from.Role.BaseData.RoleID, Chapter = Goal });
 
@@ -112,12 +119,12 @@ public class TeamTests
         foreach (var client in (Client[])[ada, bob])
             world.RoleOf(client).HasEverything = true;
         Assert.Equal(0, InviteSnowtread(ada));
-        while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+        WaitForPartner(ada);
         Assert.Equal(WrongState, InviteSnowtread(bob));
         ada.Dispose();
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
         Assert.Equal(0, InviteSnowtread(bob));
-        while (bob.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+        WaitForPartner(bob);
     }
 
     /// <summary>Nobody is left waiting, or pays alone for what he wanted to begin with somebody.</summary>
@@ -156,7 +163,7 @@ public class TeamTests
         using var eve = await world.Enter("eve");
         Assert.Equal(0, InviteSnowtread(ada, bob));
         Assert.Equal(0, InviteResident(eve, Snowtread + 1));
-        while (eve.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { } // by now Snowtread would have come, too
+        WaitForPartner(eve); // by now Snowtread would have come, too
         Assert.Equal(0, Accept(bob, ada));
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
 
@@ -178,7 +185,7 @@ public class TeamTests
         var role = world.RoleOf(ada);
         (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
         InviteSnowtread(ada);
-        while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+        WaitForPartner(ada);
         Assert.Equal(0, ada.Start(Goal));
         var fighters = ada.Until<CSLevelNotifyEnterStage>()
             .PlayerData.ToDictionary(one => one.PlayerData.BaseData.RoleID, one => one.PlayerData);

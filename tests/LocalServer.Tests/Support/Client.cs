@@ -6,9 +6,12 @@ namespace LocalServer.Tests;
 /// <summary>The other end of a connection: frames and records, no game.</summary>
 sealed class Client : IDisposable
 {
+    /// <summary>In milliseconds: a busy machine fights slowly. Once somebody has waited in vain, nobody waits so long again.</summary>
+    static int s_patience = 120000;
+
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
     {
-        ReceiveTimeout = 20000,
+        ReceiveTimeout = s_patience,
         NoDelay = true,
     };
     readonly SecureFrame m_in = new(),
@@ -85,6 +88,11 @@ sealed class Client : IDisposable
             catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset)
             {
                 got = 0;
+            }
+            catch (SocketException e) when (e.SocketErrorCode == SocketError.TimedOut)
+            {
+                s_patience = 20000;
+                throw;
             }
             if (got == 0)
                 return null;

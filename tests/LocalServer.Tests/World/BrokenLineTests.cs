@@ -103,7 +103,7 @@ public partial class BrokenLineTests
 
     static void Fill(Role role, Tables tables)
     {
-        (role.Diamond, role.Gold, role.Stamina) = (Much, Much, 100);
+        (role.Diamond, role.Gold, role.Stamina, role.LastStaminaTime) = (Much, Much, 100, Clock.Now);
         foreach (var goods in tables.Rows<GoodsConfig>())
             role.Items[(uint)goods.ItemID] = 999;
     }
