@@ -130,6 +130,24 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    /// <summary>The smallest give a few hundredths of a percent.</summary>
+    [Fact]
+    public void The_words_of_a_stone_name_what_its_tip_counts()
+    {
+        Enter("hero-stones");
+        foreach (
+            var stone in ItemConfigMgr.Instance.GetAllGoosdCfg().Where(goods => ItemConfigMgr.Instance.GetStoneCfg(goods.ItemID) != null)
+        )
+        {
+            Take(Goods(stone.ItemID, 1));
+            Page.OnClickBagItem(stone.ItemID, 0);
+            GameRun.Until<EquipPropertyTipsUI>();
+            Assert.All(Tip.m_curTipsWidget.m_basePros, row => Assert.Contains("+" + row.m_textValue.Content, stone.FuncDesc));
+            Ui.Close<EquipPropertyTipsUI>();
+        }
+        GameRun.Leave();
+    }
+
     [Fact]
     public void A_thousand_pieces_are_there_within_a_frame_and_take_no_memory_while_they_lie_there()
     {

@@ -64,7 +64,7 @@ public sealed partial class EquipProTipItem : UIWindowWidget
 
     static string Write(double value, EquipProTipItemParam param) =>
         param.m_isPercent
-            ? Math.Round(value * 100, 4, MidpointRounding.AwayFromZero).ToString("0.0", CultureInfo.InvariantCulture) + "%"
+            ? Math.Round(value * 100, 4, MidpointRounding.AwayFromZero).ToString("0.0#", CultureInfo.InvariantCulture) + "%"
             : value.ToString(param.m_isIntType ? "0" : "0.0", CultureInfo.InvariantCulture);
 
     public void SetNameColor(Color color) => m_textName.Color = color;
