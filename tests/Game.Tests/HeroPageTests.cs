@@ -130,6 +130,40 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Things_with_a_page_of_their_own_lead_to_it()
+    {
+        Enter("hero-ways");
+        FuncOpenMgr.Instance.CheckOpenList([2, .. Enum.GetValues<FuncType>().Select(func => (uint)func)]);
+        int PageOf<W>(uint item)
+            where W : SceneWindow
+        {
+            Take(Goods(item, 1));
+            Page.OnClickBagItem(item, 0);
+            GameRun.Until<EquipPropertyTipsUI>();
+            Dev.Click("m_btnUseJump");
+            GameRun.Until<W>();
+            int page = UISys.Mgr.GetWindow<W>()!.Pages!.GetCurShowType();
+            Ui.Close<W>();
+            return page;
+        }
+        const uint Pill = 222101,
+            Herb = 222001,
+            Hay = 216101,
+            SkillBook = 216201,
+            Quill = 217111;
+        Assert.Equal(
+            (HuntUITabType.DanYao, HuntUITabType.HeCheng),
+            ((HuntUITabType)PageOf<HuntUI>(Pill), (HuntUITabType)PageOf<HuntUI>(Herb))
+        );
+        Assert.Equal(
+            (EnumHorseMainUITabType.TYPE_BASE_INFO, EnumHorseMainUITabType.TYPE_SKILL),
+            ((EnumHorseMainUITabType)PageOf<HorseMainUI>(Hay), (EnumHorseMainUITabType)PageOf<HorseMainUI>(SkillBook))
+        );
+        Assert.Equal(EnumWingMainUITabType.TYPE_SOUL, (EnumWingMainUITabType)PageOf<WingMainUI>(Quill));
+        GameRun.Leave();
+    }
+
     /// <summary>The smallest give a few hundredths of a percent.</summary>
     [Fact]
     public void The_words_of_a_stone_name_what_its_tip_counts()

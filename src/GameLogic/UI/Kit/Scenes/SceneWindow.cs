@@ -11,7 +11,7 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     Vector2 m_kept;
     TextDefine m_rule;
 
-    protected Tabs? Pages { get; private set; }
+    protected internal Tabs? Pages { get; private set; }
     public sealed override Mood Mood => mood;
     public override bool IsFullScreen => true;
     internal bool HasCounters => money != 0;
