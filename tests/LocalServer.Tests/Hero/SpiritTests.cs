@@ -38,6 +38,19 @@ public class SpiritTests
     }
 
     [Fact]
+    public async Task A_skill_that_he_knows_arrives_as_paper_and_is_called_so()
+    {
+        const uint Play = 219301;
+        using var world = new World();
+        using var client = await world.Enter("seen-it");
+        var role = world.RoleOf(client);
+        role.Items[Play] = 40;
+        var won = client.Ask<CSItemUseRes>(new CSItemUseReq { ItemID = Play, ItemNum = 40 }).BootyAwardList.AwardItem;
+        Assert.Equal(role.SpiritSkills.Count, won.Count(one => one.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL));
+        Assert.Equal(role.Items[Paper], won.Single(one => one.AwardItemID == Paper).AwardItemCnt);
+    }
+
+    [Fact]
     public async Task Skills_need_a_lit_place_and_a_formation_all_of_its_members()
     {
         using var world = new World();

@@ -89,6 +89,24 @@ static class SpiritSkills
             role.Add(row.NeedItemID, (int)row.NeedItemCnt);
     }
 
+    /// <summary>As they arrive: a skill that he knows by then is paper.</summary>
+    public static IEnumerable<CSBootyAwardItem> Arrive(Role role, Tables tables, IEnumerable<CSBootyAwardItem> awards)
+    {
+        HashSet<uint> known = [.. role.SpiritSkills.Keys];
+        return awards.Select(award =>
+            award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL
+            && !known.Add((uint)award.AwardItemID)
+            && Row(tables, (uint)award.AwardItemID, 1) is { } row
+                ? new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                    AwardItemID = (int)row.NeedItemID,
+                    AwardItemCnt = (int)row.NeedItemCnt,
+                }
+                : award
+        );
+    }
+
     static void Tell(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);

@@ -165,8 +165,8 @@ static class Items
         long pieces = func == GoodsFuncType.GOODS_FUNCTYPE_FASHION_CLIP_COMPOUND ? Math.Max(1, target) : 1;
         if (!role.Pay(item, count * pieces))
             return Refusal.NotEnough;
-        var all = Enumerable.Range(0, count).SelectMany(_ => byChance ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
-        var sums = Rewards.Join(all);
+        var all = Enumerable.Range(0, count).SelectMany(_ => byChance ? [holds[Random.Shared.Next(holds.Count)]] : holds);
+        var sums = Rewards.Join(SpiritSkills.Arrive(role, tables, all));
         Rewards.Give(role, tables, sums);
         (gain.AwardItemCnt, gain.AwardItem) = (sums.Count, sums);
         return Refusal.None;
