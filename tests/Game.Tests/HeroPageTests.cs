@@ -130,6 +130,24 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    /// <summary>Letters and shops bring things of all kinds, whatever is open.</summary>
+    [Fact]
+    public void All_that_can_lie_in_the_bag_has_a_tip_from_the_first_day()
+    {
+        Enter("hero-tips");
+        uint[] all = [.. ItemConfigMgr.Instance.GetAllGoosdCfg().Select(goods => goods.ItemID)];
+        Take([.. all.Select(item => Goods(item, 1))]);
+        Assert.All(all.Where(item => Bag.GetItemDataByGID(item, false) != null), item =>
+        {
+            Page.OnClickBagItem(item, 0);
+            Dev.Step(3);
+            UISys.Mgr.CloseWindow(
+                Assert.Single(UISys.Mgr.GetAllWindowList(), window => window is EquipPropertyTipsUI or FirstLookWindow or HeadItemTipsUI)
+            );
+        });
+        GameRun.Leave();
+    }
+
     [Fact]
     public void Things_with_a_page_of_their_own_lead_to_it()
     {

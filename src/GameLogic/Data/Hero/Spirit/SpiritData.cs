@@ -63,7 +63,7 @@ public sealed class SpiritData
                 .OrderBy(info => (!info.IsWear, !info.IsActive)),
         ];
 
-    public SpiritInfo? GetSpiritInfo(uint id) => m_spirits.GetValueOrDefault(id);
+    public SpiritInfo? GetSpiritInfo(uint id) => SpiritConfigMgr.Instance.GetSpiritBaseConfig(id) != null ? Of(id) : null;
 
     // ---- skills
     readonly SortedDictionary<int, CSSpiritSkillSlotEntry> m_slots = [];
