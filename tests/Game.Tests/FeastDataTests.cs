@@ -29,6 +29,36 @@ public class FeastDataTests : IDisposable
     public void Dispose() => GameRun.Leave();
 
     [Fact]
+    public void A_new_year_calls_for_gifts_and_only_mentions_what_is_for_sale()
+    {
+        var year = SpringActivityDataMgr.Instance;
+        GameRun.Push(
+            new CSNotifyNewYearActCfg
+            {
+                LoginCfg = new() { LoginDayCnt = 2, LoginDayList = [new() { LoginDays = 1 }, new() { LoginDays = 2 }] },
+            }
+        );
+        GameRun.Push(new CSNotifyNewYearActData { bIsAll = 1, Day = 2 });
+        Assert.True(year.IsHaveRedPoint());
+        GameRun.Push(
+            new CSNotifyNewYearActData
+            {
+                Day = 2,
+                HaveLoginData = 1,
+                LoginData = new() { LoginSignCnt = 1, LoginSignList = [new() { LoginDay = 2, Status = 2 }] },
+                HaveShopData = 1,
+                ShopData = new() { Discount = 8 },
+            }
+        );
+        Assert.Equal(
+            (false, true, true),
+            (year.IsHaveRedPoint(), SpringActivityDataMgr.MissedDay.IsNew(), SpringActivityDataMgr.Offers.IsNew())
+        );
+        SpringActivityDataMgr.Offers.Look();
+        Assert.False(SpringActivityDataMgr.Offers.IsNew());
+    }
+
+    [Fact]
     public void Days_that_nobody_told_of_are_missed_or_still_ahead()
     {
         Drums.UpdateTribalCarnivalCfg(new() { LoginCfg = new() });
@@ -46,8 +76,12 @@ public class FeastDataTests : IDisposable
         );
         Assert.Equal((4, 4), (Drums.ActLoginCurrentDay, Drums.GetCurrentGotLoginDay()));
         Assert.Equal([2, 2, 0, 1, -1], Enumerable.Range(1, 5).Select(Drums.GetLoginStateByDay));
+        Assert.True(Drums.CheckSevenLoginRedPoint());
+        Drums.UpdateTribalCarnivalData(new() { LoginData = Days((4, 2)) });
+        Assert.Equal((false, true), (Drums.CheckSevenLoginRedPoint(), TribalCarnivalDataMgr.MissedDay.IsNew())); // it costs diamonds
         Drums.UpdateTribalCarnivalData(new() { LoginData = Days((3, 2), (4, 2)) });
         Assert.Equal((2, false), (Drums.GetLoginStateByDay(1), Drums.CheckSevenLoginRedPoint()));
+        Assert.False(TribalCarnivalDataMgr.MissedDay.IsNew());
 
         static CSTCLoginData Days(params (int Day, byte State)[] days) =>
             new()

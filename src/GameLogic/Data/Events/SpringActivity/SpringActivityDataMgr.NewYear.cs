@@ -82,7 +82,12 @@ public sealed partial class SpringActivityDataMgr
     }
 
     public bool IsHaveSignRedPoint() =>
-        Visits.Any(visit => GetSignState(visit.LoginDays) < NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS);
+        Visits.Any(visit => GetSignState(visit.LoginDays) == NewYearActSignStatus.NEW_YEAR_ACT_CAN_RECV_STATUS);
+
+    /// <summary>It can still be made up for.</summary>
+    internal static readonly News MissedDay = News.Daily(FuncType.FUNC_TYPE_NEW_YEAR_ACT, () =>
+        Instance.Visits.Any(visit => Instance.GetSignState(visit.LoginDays) == NewYearActSignStatus.NEW_YEAR_ACT_SUPP_SIGNIN_STATUS)
+    );
 
     // ---- the shop
     public CSNYAShopData Shop => Y.Shop;
@@ -99,6 +104,8 @@ public sealed partial class SpringActivityDataMgr
     static bool IsCalled => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeDailyNewYearActShop);
 
     public bool IsHaveDiscountRedPoint() => IsCalled || Y.IsCheaper;
+
+    internal static readonly News Offers = new(() => Instance.IsHaveDiscountRedPoint(), () => Instance.SeeDiscount());
 
     /// <summary>The player has looked.</summary>
     public void SeeDiscount()
@@ -160,6 +167,5 @@ public sealed partial class SpringActivityDataMgr
 
     public bool IsHaveRedPackageRedPoint() => RedPacketCount != 0 || HaveRedBagCanGet();
 
-    public bool IsHaveRedPoint() =>
-        IsHaveChallengeRedPoint() || IsHaveDiscountRedPoint() || IsHaveRedPackageRedPoint() || IsHaveSignRedPoint();
+    public bool IsHaveRedPoint() => IsHaveChallengeRedPoint() || IsHaveRedPackageRedPoint() || IsHaveSignRedPoint();
 }

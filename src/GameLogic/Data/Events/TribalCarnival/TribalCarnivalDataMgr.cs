@@ -116,7 +116,12 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
 
     public int GetCurrentGotLoginDay() => Days.Count(day => GetLoginStateByDay(day.LoginDays) is not (Later or Unknown));
 
-    public bool CheckSevenLoginRedPoint() => Days.Any(day => GetLoginStateByDay(day.LoginDays) is not (Later or Unknown or Taken));
+    public bool CheckSevenLoginRedPoint() => Days.Any(day => GetLoginStateByDay(day.LoginDays) == Ready);
+
+    /// <summary>It can still be made up for.</summary>
+    internal static readonly News MissedDay = News.Daily(FuncType.FUNC_TYPE_TRIBAL_CARNIVAL, () =>
+        Instance.Days.Any(day => Instance.GetLoginStateByDay(day.LoginDays) == Missed)
+    );
 
     // ---- packs
     public IEnumerable<CSTCGiftCfgEntry> Gifts => Current.Cfg.GiftCfg.GiftList.Take(Current.Cfg.GiftCfg.GiftCnt);

@@ -34,6 +34,7 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
     internal static LevelPageButton Entrance =>
         new("MainLvSpringActivityBtn", FuncType.FUNC_TYPE_NEW_YEAR_ACT, Door.Ask(ISpringActivityUI_Event.ShowSpringMainUI))
         {
+            News = News.Behind(SpringActivityDataMgr.MissedDay, SpringActivityDataMgr.Offers),
             ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
             RedIf = () => SpringActivityDataMgr.Instance.IsHaveRedPoint(),
             Hears =
@@ -76,15 +77,19 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
     public override void Refresh()
     {
         m_packets.Set(new("red-packet", Translate("红包树|Red Packets"), Windows.ShowSpringRedPacketUI, Data.IsHaveRedPackageRedPoint()));
-        m_sign.Set(new("lantern", Translate("守岁|Seven Nights"), Windows.ShowSpringSignUI, Data.IsHaveSignRedPoint()));
-        m_shop.Set(new("price-tag", Translate("年货铺|Stall"), OpenShop, Data.IsHaveDiscountRedPoint()));
+        m_sign.Set(
+            new("lantern", Translate("守岁|Seven Nights"), Windows.ShowSpringSignUI, Data.IsHaveSignRedPoint())
+            {
+                News = SpringActivityDataMgr.MissedDay,
+            }
+        );
+        m_shop.Set(new("price-tag", Translate("年货铺|Stall"), OpenShop) { News = SpringActivityDataMgr.Offers });
         m_games.Set(new("ball", Translate("庙会游戏|Fair Games"), Windows.ShowSpringChallengeUI, Data.IsHaveChallengeRedPoint()));
     }
 
     static void OpenShop()
     {
         Requests.OnDiscountShopDataReq();
-        Data.SeeDiscount();
         Windows.ShowSpringDiscountUI();
     }
 

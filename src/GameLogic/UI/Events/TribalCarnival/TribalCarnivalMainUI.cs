@@ -32,7 +32,7 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
     internal static LevelPageButton Entrance =>
         new("MainLvTribalCarnivalBtn", FuncType.FUNC_TYPE_TRIBAL_CARNIVAL, Door.Ask(ITribalCarnivalUI_Event.ShowTribalCarnivalMainUI))
         {
-            News = News.Behind(TribalCarnivalDataMgr.Packs),
+            News = News.Behind(TribalCarnivalDataMgr.Packs, TribalCarnivalDataMgr.MissedDay),
             ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
             RedIf = () =>
                 TribalCarnivalDataMgr.Instance is var tribe
@@ -62,7 +62,10 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
         SetTabs(
             m_goPages,
             0,
-            new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: Data.CheckSevenLoginRedPoint, Icon: "lantern"),
+            new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: Data.CheckSevenLoginRedPoint, Icon: "lantern")
+            {
+                News = TribalCarnivalDataMgr.MissedDay,
+            },
             new Tab<TribalCarnivalLotteryPage>(2, Red: Data.HaveLotteryRed, Icon: "drum") { Name = Translate("大鼓|Drum") },
             new Tab<TribalCarnivalExchangePage>(3, Red: Data.HaveExchangeReward, Icon: "drum-rattle") { Name = Translate("兑换|Exchange") },
             new Tab<TribalCarnivalGiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Icon: "gift")
