@@ -27,6 +27,7 @@ public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
                 ? UiCaptions.Translate($"额外体力 {me.ExtraStma}|Spare stamina {me.ExtraStma}")
                 : UiCaptions.Translate($"额外体力 {me.ExtraStma}，满{least}出发|Spare stamina {me.ExtraStma}, needs {least}")
         );
+        m_dotTravel.Show(Idle.CanExchangeExtraStma());
         long most = (long)Param(FuncIdDef.GuaJiMaxTime),
             end = data.LastFetchTime + most;
         m_textHangUpTime.CountDown(end, left => TimeLeft.Hours(most - left), () => m_textHangUpTime.Set(TimeLeft.Hours(most)));
