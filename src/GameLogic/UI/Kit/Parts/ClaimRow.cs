@@ -100,9 +100,19 @@ public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
     }
 
     /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
-    public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim, string? title = null)
+    /// <param name="calls">False: something must be bought first.</param>
+    public void DrawOnPaper(
+        string tag,
+        CSBootyAwardList? awards,
+        bool taken,
+        bool reached,
+        Action claim,
+        string? title = null,
+        bool calls = true
+    )
     {
-        Draw(tag, awards, ClaimLook.Of(taken, reached), claim, title);
+        var look = ClaimLook.Of(taken, reached);
+        Draw(tag, awards, calls || look == null ? look : look with { Dot = false }, claim, title);
         m_claim.Show(taken || reached);
     }
 }

@@ -72,7 +72,8 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
                 task.TaskAward.BootyList,
                 StateOf(task) is { HaveDrawn: not 0 },
                 StateOf(task) is { CompleteTime: not 0 },
-                () => Take(task)
+                () => Take(task),
+                calls: bought != 0
             )
         );
     }
