@@ -57,6 +57,25 @@ public class EquipmentTests
     }
 
     [Fact]
+    public void The_forge_calls_for_a_frame_once_frames_are_open()
+    {
+        const uint cape = 120001,
+            frameStuff = 214001;
+        GameRun.Enter("framer");
+        var piece = Goods(cape, 1);
+        piece.ItemType = (byte)ItemType.ITEM_EQUIP;
+        piece.Detail = new()
+        {
+            EquipDetail = new() { Level = 1, Quality = 1 },
+        };
+        Take(piece, Goods(frameStuff, 5));
+        Assert.False(EquipForgeUI.Calls(Bag.GetItemDataByGID(cape, false)));
+        GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = 1, FuncOpenedList = [(uint)FuncType.FUNC_TYPE_EQUIP_FARAME_FASHION] });
+        Assert.True(EquipForgeUI.Calls(Bag.GetItemDataByGID(cape, false)));
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Holes_and_heaps_ask_for_stones()
     {
         GameRun.Enter("jeweller");

@@ -141,16 +141,7 @@ public sealed partial class EquipPage
         },
     ];
 
-    static bool CheckForgeRed()
-    {
-        if (Ui.Me is not { } me)
-            return false;
-        return me.EquipData.GetEquippedData()
-                .Select(piece => GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
-                .Any(frame => me.FashionData.CheckCanActiveByFashionType(frame) || me.FashionData.CheckCanUpStarByFashionType(frame))
-            || me.EquipData.CheckCanInlay()
-            || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && me.EquipData.CheckCanUpStar();
-    }
+    static bool CheckForgeRed() => Ui.Me?.EquipData.GetEquippedData().Exists(EquipForgeUI.Calls) == true;
 
     /// <summary>For whoever has just lost a fight: where something waits that would help him.</summary>
     public static void TellWhatHelps()

@@ -56,10 +56,6 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     protected override void OnCreate()
     {
-        static bool FrameWaits(GoodsInfo piece) =>
-            Ui.Me?.FashionData is { } looks
-            && GoodsInfo.GetEquipRangeFashionType(piece.EquipPos) is var kind
-            && (looks.CheckCanActiveByFashionType(kind) || looks.CheckCanUpStarByFashionType(kind));
         Func<bool> Waits(Func<GoodsInfo, bool> red) => () => Piece is { } piece && red(piece);
         SetTabs(
             m_goPages,
@@ -95,6 +91,21 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
+
+    static bool FrameWaits(GoodsInfo piece) =>
+        Ui.IsOpen(FUNC_TYPE_EQUIP_FARAME_FASHION)
+        && Ui.Me?.FashionData is { } looks
+        && GoodsInfo.GetEquipRangeFashionType(piece.EquipPos) is var kind
+        && (looks.CheckCanActiveByFashionType(kind) || looks.CheckCanUpStarByFashionType(kind));
+
+    /// <summary>Something waits for this piece on one of the pages.</summary>
+    internal static bool Calls(GoodsInfo? piece) =>
+        GoodsInfo.IsEquip(piece)
+        && (
+            Gear!.CheckCanInlayByData(piece)
+            || FrameWaits(piece)
+            || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece)
+        );
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
@@ -152,10 +163,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         var piece = Gear?.GetEquippedEquipDataByPos(place);
         cell.m_place.Init(piece ?? new(), place);
         cell.Selected = place == m_place;
-        cell.m_dot.Show(
-            GoodsInfo.IsEquip(piece)
-                && (Gear!.CheckCanInlayByData(piece) || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece))
-        );
+        cell.m_dot.Show(Calls(piece));
         cell.Click(
             GoodsInfo.IsEquip(piece) ? () => Choose(place) : () => UISys.Mgr.ShowTipMsg(Translate("这里还没有穿装备|Nothing is worn there"))
         );
