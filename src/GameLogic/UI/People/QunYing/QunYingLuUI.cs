@@ -308,8 +308,8 @@ public sealed partial class WineCard : UIWindowWidget
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
             return;
         long have = Ui.Have(row.CostItemID);
-        bool free = Data.IsFree(wine),
-            below = (Data.StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily;
+        bool free = Data.IsFree(wine);
+        long left = row.MaxNumDaily - (Data.StateOf(wine)?.TodayTakeCardCnt ?? 0);
         tickets.Set(have);
         m_textName.Set(row.TakeCardName);
         m_imgWine.Set(wine == TAKE_CARD_TYPE_HIGH ? "urn" : "wine-jar");
@@ -319,7 +319,7 @@ public sealed partial class WineCard : UIWindowWidget
         );
         var state = Data.StateOf(wine);
         if (!free && state is { RemainFreeCount: > 0 })
-            m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);
+            m_textFree.CountDown(state.GetTime, wait => $"{TimeLeft.Auto(wait)} {Translate("后请客|until a free one")}", RefreshLater);
         else
         {
             m_textFree.CountDown(null, _ => "");
@@ -327,8 +327,8 @@ public sealed partial class WineCard : UIWindowWidget
         }
         ShowCost(wine, 1, m_imgOne, m_textOne);
         ShowCost(wine, row.MultyTakeCnt, m_imgFive, m_textFive, m_textTickets);
-        m_dotOne.Show(free || below && have > 0);
-        m_dotFive.Show(below && have >= row.MultyTakeCnt);
+        m_dotOne.Show(free || left > 0 && have > 0);
+        m_dotFive.Show(Math.Min(left, have) >= row.MultyTakeCnt);
     }
 
     /// <summary>Tickets first; what they do not cover is paid.</summary>
