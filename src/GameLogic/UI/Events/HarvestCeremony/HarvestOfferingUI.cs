@@ -49,6 +49,7 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
 
     public override void Refresh()
     {
+        m_tasks.Fill(Data.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), (row, task) => row.Draw(task));
         if (m_isTurning)
             return;
         m_cells.Fill(Others, (cell, prize) =>
@@ -84,7 +85,6 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         m_textGet.Set(Data.Convertible);
         m_btnGet.Gray(Data.Convertible == 0);
         m_dotGet.Show(Data.Convertible > 0);
-        m_tasks.Fill(Data.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), (row, task) => row.Draw(task));
     }
 
     void OnClickRuleBtn() => Ui.Open<HarvestCeremonyRuleUI>();
