@@ -104,7 +104,7 @@ public class ServiceTests : EngineTest
                 _ = await stream.ReadAtLeastAsync(new byte[4096], 1);
                 await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {head}\r\nContent-Length: 2\r\nConnection: close\r\n\r\nok"));
             }
-            await listener.AcceptTcpClientAsync();
+            using var silent = await listener.AcceptTcpClientAsync(); // nobody else keeps its line open
             await Task.Delay(5000);
         });
         var good = Wait(Web.Get(address));
