@@ -91,6 +91,50 @@ public class FeastDataTests : IDisposable
             };
     }
 
+    /// <summary>With no ticket and no coin left.</summary>
+    [Fact]
+    public void Chests_that_are_reached_call_until_they_are_taken()
+    {
+        Drums.UpdateTribalCarnivalCfg(
+            new()
+            {
+                LotteryCfg = new() { MilestoneCnt = 1, MilestoneList = [new() { Milestone = 5 }] },
+            }
+        );
+        bool DrumCalls(int beats, byte taken)
+        {
+            Drums.UpdateTribalCarnivalData(
+                new()
+                {
+                    LotteryData = new()
+                    {
+                        AllLotteryCnt = beats,
+                        MilestoneCnt = 1,
+                        MilestoneList = [new() { Milestone = 5, HaveReceive = taken }],
+                    },
+                }
+            );
+            return Drums.HaveLotteryRed();
+        }
+        Assert.Equal((false, true, false), (DrumCalls(4, 0), DrumCalls(5, 0), DrumCalls(5, 1)));
+
+        var stars = WelfareDataMgr.Instance.AstrologyActData;
+        stars.Update(new CSNotifyAstrologyActCfg { BoxCfgCnt = 1, BoxCfgList = [new() { DrawTimes = 10 }] });
+        bool StarsCall(uint draws, params uint[] taken)
+        {
+            stars.Update(
+                new CSNotifyAstrologyActData
+                {
+                    DrawnTimes = draws,
+                    BoxDataCnt = (uint)taken.Length,
+                    BoxDataList = taken,
+                }
+            );
+            return stars.CheckBoxes();
+        }
+        Assert.Equal((false, true, false), (StarsCall(9), StarsCall(10), StarsCall(10, 10)));
+    }
+
     [Fact]
     public void A_part_of_the_news_leaves_the_rest_as_it_was()
     {

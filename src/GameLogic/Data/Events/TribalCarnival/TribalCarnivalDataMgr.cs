@@ -170,7 +170,13 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
 
     public bool CheckTaskRedPoint() => Current.Tasks.Values.Any(CanTake);
 
-    public bool HaveLotteryRed() => Current.Lottery is { } data && (data.LotteryTicket > 0 || CheckTaskRedPoint());
+    public bool HaveLotteryRed() =>
+        Current.Lottery is { } data
+        && (
+            data.LotteryTicket > 0
+            || CheckTaskRedPoint()
+            || Milestones.Any(box => data.AllLotteryCnt >= box.Milestone && !IsMilestoneAwardGotten(box.Milestone))
+        );
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
     public IEnumerable<CSTCTaskCfgEntry> Tasks =>

@@ -133,5 +133,7 @@ public sealed class AstrologyActData
 
     public bool CheckHasCanGetAwardTask() => Tasks.Any(task => CanGetTaskAward(task.TaskID));
 
+    public bool CheckBoxes() => Boxes.Any(box => DrawnTimes >= box.DrawTimes && !IsRewardedBoxEntry(box.DrawTimes));
+
     public bool CheckCanExchange() => Goods.Any(CheckCanExchangeSingle);
 }

@@ -11,10 +11,8 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
             ShowIf = () =>
                 Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
                 || Ui.Lingers(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
-                    && (
-                        WelfareDataMgr.Instance.AstrologyActData.CheckHasCanGetAwardTask()
-                        || WelfareDataMgr.Instance.AstrologyActData.CheckCanExchange()
-                    ),
+                    && WelfareDataMgr.Instance.AstrologyActData is var left
+                    && (left.CheckHasCanGetAwardTask() || left.CheckBoxes() || left.CheckCanExchange()),
             RedIf = () =>
                 WelfareDataMgr.Instance.AstrologyActData is var stars
                 && (
@@ -22,6 +20,7 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
                     || stars.CheckHasCanGetAwardRechargeDangci()
                     || stars.CheckHasCanGetAwardConsumeDangci()
                     || stars.CheckHasCanGetAwardTask()
+                    || stars.CheckBoxes()
                     || stars.CheckCanExchange()
                 ),
             Hears =
@@ -46,7 +45,7 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
             new Tab<AstrologyDrawPageUI>(
                 0,
                 ID_LABEL_ASTROLOGY_TAB_MAIN,
-                Red: () => Data.HasCoins || Data.CheckHasCanGetAwardTask(),
+                Red: () => Data.HasCoins || Data.CheckHasCanGetAwardTask() || Data.CheckBoxes(),
                 Icon: "spyglass"
             ),
             new Tab<AstrologyRechargePageUI>(
