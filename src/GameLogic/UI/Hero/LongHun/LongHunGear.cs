@@ -234,13 +234,20 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 )
         );
         m_btnGo.SetLabel(Ui.GetText(s_names[(int)m_way]));
-        m_btnMore.Show(
-            m_way is Way.Strengthen or Way.Temper && step is { Exists: true, May: true } || m_way == Way.Reforge && shown.Refine.Exists
-        );
+        var second = m_way switch
+        {
+            Way.Strengthen or Way.Temper => step,
+            Way.Reforge => shown.Refine,
+            _ => default,
+        };
+        m_btnMore.Show(second is { Exists: true, May: true });
+        m_textPlain.Show(m_way == Way.Reforge && second is { Exists: true, May: false });
         (int levels, var more) = m_way switch
         {
-            Way.Strengthen when step is { Exists: true, May: true } => Ui.PriceOf(ManyLevels, i => shown.LevelUpAt(shown.Level + (uint)i)),
-            Way.Reforge when shown.Refine.Exists => (1, shown.Refine.Price),
+            Way.Strengthen when second is { Exists: true, May: true } => Ui.PriceOf(ManyLevels, i =>
+                shown.LevelUpAt(shown.Level + (uint)i)
+            ),
+            Way.Reforge when second is { Exists: true, May: true } => (1, second.Price),
             _ => default,
         };
         m_btnMore.SetLabel(
@@ -375,8 +382,6 @@ public sealed partial class LongHunForgeUI : PanelWindow
         if (Piece is not { } piece)
             return;
         var step = m_way == Way.Reforge ? piece.Refine : Plan(piece).Step;
-        if (Ui.Refuse(m_way == Way.Reforge && !step.May, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN))
-            return;
         Ui.Spend(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum, () =>
         {
             if (m_way == Way.Strengthen)
