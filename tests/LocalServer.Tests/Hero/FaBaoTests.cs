@@ -119,6 +119,19 @@ public class FaBaoTests
         Assert.Equal((0, 13, 0, 9), (Feed(2, 4, 5), eater.Id, eater.Score, role.Ghosts.Count));
         eater.Id = 16;
         Assert.Equal((WrongState, 9), (Feed(2, 6), role.Ghosts.Count));
+        Rewards.Give(
+            role,
+            world.Server.Tables,
+            [
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT,
+                    AwardItemID = 12,
+                    AwardItemCnt = 3,
+                },
+            ]
+        );
+        Assert.Equal(12, role.Ghosts.Count);
         int Wish(int type) => client.Try(new CSFaBaoSpiritWishReq { WishType = type });
         int MoveIn(uint gid) => client.Try(new CSFaBaoSpiritWearReq { FaBaoType = Lamp, FaBaoSpiritGID = gid });
         int Feed(uint gid, params uint[] eaten) =>

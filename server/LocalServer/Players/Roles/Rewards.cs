@@ -65,7 +65,8 @@ static class Rewards
                         Features.SacredEquip.Add(role, tables, (uint)award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT:
-                    Features.FaBaoGhosts.Add(role, tables, award.AwardItemID);
+                    for (int i = 0; i < count; i++)
+                        Features.FaBaoGhosts.Add(role, tables, award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
                     for (int i = 0; i < count; i++)
