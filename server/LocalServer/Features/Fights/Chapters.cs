@@ -120,13 +120,14 @@ static class Chapters
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(row.ChapterID, row.Difficult);
         int times = doubled ?? record.Doubled;
-        if (role.Stamina < row.StartCostStma)
+        if (role.Stamina < row.StartCostStma || !Hell.CanPay(role, tables, row, times))
             return false;
         // a duel begins at any moment until he has left its queue
         player.Server.Router.Leave(player);
-        if (player.Server.Router.Duels.IsIn(player) || !Hell.Pay(role, tables, row, times))
+        if (player.Server.Router.Duels.IsIn(player))
             return false;
         Settle(player);
+        Hell.Pay(role, tables, row, times);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (
             new()

@@ -80,10 +80,11 @@ static class Hell
         PriceOf(tables, chapter, doubled) is not { } price
         || role.Has((uint)price.CostItemID, price.CostItemCnt) && role.Held((CurrencyType)price.CostMoneyType) >= price.CostMoneyCnt;
 
-    /// <inheritdoc cref="CanPay"/>
-    public static bool Pay(Role role, Tables tables, ChapterConfig chapter, int doubled) =>
-        PriceOf(tables, chapter, doubled) is not { } price
-        || role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
+    public static void Pay(Role role, Tables tables, ChapterConfig chapter, int doubled)
+    {
+        if (PriceOf(tables, chapter, doubled) is { } price)
+            role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
+    }
 
     static HellDifficultTypeConfig? PriceOf(Tables tables, ChapterConfig chapter, int doubled) =>
         chapter.Difficult == Difficulty ? Row(tables, doubled) : null;
