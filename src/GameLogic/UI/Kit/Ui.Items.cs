@@ -106,8 +106,8 @@ public static partial class Ui
         int steps = 1;
         for (; steps < most && step(steps) is { Exists: true, May: true, Price: var price }; steps++)
         {
-            var more = price with { Count = all.Count + price.Count, Sum = all.Sum + price.Sum };
-            if (more with { Count = all.Count, Sum = all.Sum } != all || !Pays(more))
+            var more = all with { Count = all.Count + price.Count, Sum = all.Sum + price.Sum };
+            if ((price.Item, price.Stuff, price.Money) != (all.Item, all.Stuff, all.Money) || !Pays(more))
                 break;
             all = more;
         }

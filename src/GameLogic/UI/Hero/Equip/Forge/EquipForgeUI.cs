@@ -92,6 +92,8 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
     static bool FrameWaits(GoodsInfo piece) =>
         Ui.IsOpen(FUNC_TYPE_EQUIP_FARAME_FASHION)
         && Ui.Me?.FashionData is { } looks
@@ -106,8 +108,6 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
             || FrameWaits(piece)
             || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece)
         );
-
-    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     public void Init(GoodsInfo? piece)
     {
