@@ -131,6 +131,7 @@ public sealed class WebSocketTests : IDisposable
     public void Dispose()
     {
         m_line.Close();
-        m_server.Close();
+        if (m_server.IsListening) // one that never began would knock at its port to say goodbye
+            m_server.Close();
     }
 }

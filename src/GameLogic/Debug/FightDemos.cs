@@ -28,7 +28,18 @@ public static class FightDemos
         Dev.Word("buff", id =>
             BattleCoreSys.GetCurrCtrlEntity()?.BuffMgr.AddBuff(int.Parse(id, CultureInfo.InvariantCulture), null, false, 0)
         );
+        Dev.Word("answered", _ => RefuseOldOffers());
         Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>A choice stands open only while the battle waits for it.</summary>
+    static void RefuseOldOffers()
+    {
+        if (
+            UISys.Mgr.GetAllWindowList().Any(window => window is { Visible: true } and ISkillChoice)
+            && BattleCoreUtil.CurrBattle?.Context.logic?.OfferTo(Ui.Me!.roleid) == null
+        )
+            throw new InvalidOperationException("the hero is asked again what he has learnt");
     }
 
     public static void Fight(bool aside = false) => new Node("Pilot").Add<Pilot>().Aside = aside;
