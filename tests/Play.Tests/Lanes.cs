@@ -5,14 +5,18 @@ using Xunit.Sdk;
 namespace Play.Tests;
 
 /// <summary>Scripts are played side by side: each lane takes the next one as soon as it is free.</summary>
-public sealed class Lanes : IDisposable
+public sealed class Lanes(IMessageSink messages) : IDisposable
 {
     /// <summary>A game and its server take turns, and both wait now and then: together they keep about one core busy.</summary>
     static readonly int count = Math.Max(2, Environment.ProcessorCount * 3 / 4);
 
+    /// <summary>Scripts of a run that may fail in haste. More of them are no accident.</summary>
+    const int MostHurried = 3;
+
     readonly ConcurrentDictionary<string, TaskCompletionSource<string?>> ends = new();
     ConcurrentQueue<Script> waiting = [];
     Task[] lanes = [];
+    int hurried;
 
     /// <summary>null, or what went wrong. The first who asks has all begin that will be asked for.</summary>
     public Task<string?> End(string script)
@@ -43,7 +47,7 @@ public sealed class Lanes : IDisposable
         }
     }
 
-    static string? Play(Script script, GameProgram shared)
+    string? Play(Script script, GameProgram shared)
     {
         if (script.Before != "")
         {
@@ -60,7 +64,15 @@ public sealed class Lanes : IDisposable
             using var own = new GameProgram(script.Name, script.Switches, hasty: false);
             return own.Play(script.File);
         }
-        return shared.Play(script.File);
+        if (shared.Play(script.File) is not { } hurry)
+            return null;
+        // what fails in haste is judged at the pace of a player
+        messages.OnMessage(new DiagnosticMessage($"{script.Name} is played a second time, as it has failed in haste: {hurry}"));
+        int failures = Interlocked.Increment(ref hurried);
+        if (failures > MostHurried)
+            return $"{failures} scripts have failed in haste by now, this one so:\n{hurry}";
+        using var calm = new GameProgram(script.Name, hasty: false);
+        return calm.Play(script.File);
     }
 
     public void Dispose() => Task.WaitAll(lanes);
