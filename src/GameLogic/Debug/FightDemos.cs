@@ -152,13 +152,19 @@ public static class FightDemos
 
         /// <summary>
         /// The first card, once the reel stands still; the same from a chest. Whoever
-        /// offers something is left alone; a fallen hero waits until his time is over.
+        /// offers something is left alone; a fallen hero waits until his time is over,
+        /// and a pause lasts as long as whoever asked for it wants.
         /// </summary>
         void ChooseSkill()
         {
             UIWindow? choice = null;
             foreach (var window in UISys.Mgr.GetAllWindowList())
-                if (window is { Visible: true } and (ISkillChoice or StallWindow) and not (ReliveUI or ReliveUIPvp))
+                if (
+                    window
+                    is { Visible: true }
+                        and (ISkillChoice or StallWindow)
+                        and not (ReliveUI or ReliveUIPvp or PauseUI or BeastTideSkillPauseUI)
+                )
                     choice = window;
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
