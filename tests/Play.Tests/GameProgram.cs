@@ -45,10 +45,6 @@ public sealed class GameProgram : IDisposable
         return folder.FullName;
     }
 
-    /// <summary>A time zone further west: events close a minute before midnight, and most scripts need one that is open.</summary>
-    static string AnHourAgo =>
-        FormattableString.Invariant($"Etc/GMT{1 - Math.Floor(TimeZoneInfo.Local.GetUtcOffset(DateTime.Now).TotalHours):+0;-0;+0}");
-
     /// <summary>null, or what went wrong.</summary>
     public string? Play(string script)
     {
@@ -126,8 +122,6 @@ public sealed class GameProgram : IDisposable
                 Environment = { ["DOTNET_TieredPGO"] = "0", ["DOTNET_EnableWriteXorExecute"] = "0" },
             },
         };
-        if (DateTime.Now.Hour == 23)
-            program.StartInfo.Environment["TZ"] = AnHourAgo;
         program.ErrorDataReceived += (_, line) =>
         {
             if (line.Data is { } text)
