@@ -36,6 +36,7 @@ public sealed class GameClient : Singleton<GameClient>
     int m_ping = -1;
     string m_lastHost = "";
     int m_lastPort;
+    int m_probes;
     Action? m_wish;
     bool m_connecting,
         m_unheard,
@@ -294,7 +295,8 @@ public sealed class GameClient : Singleton<GameClient>
     {
         if (m_unheard && IsEntered && !m_due)
         {
-            m_due = SendHeartBeat((_, _) => m_due = false);
+            int probe = ++m_probes; // one that was lost with an older line times out while the next is awaited
+            m_due = SendHeartBeat((_, _) => m_due &= probe != m_probes);
             m_unheard = false;
         }
         return m_due || m_connecting || Status == GameClientStatus.StatusLogin;
