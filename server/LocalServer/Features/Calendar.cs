@@ -169,6 +169,17 @@ static class Calendar
         return day;
     }
 
+    /// <summary>Whether two roles count for one run: for a newcomer it begins with his own first day, and what all share is older.</summary>
+    public static bool IsOneRun(Server server, int activity, uint since, uint other) =>
+        RunTally.AreSame(since, other) || FirstDay(server, activity, since) == FirstDay(server, activity, other);
+
+    /// <summary>Of the run in which that time lies.</summary>
+    static int FirstDay(Server server, int activity, uint time)
+    {
+        int day = Clock.DayOf(time);
+        return Rows(server).FirstOrDefault(row => row.ActivityID == activity) is { } row && IsOn(row, day, 0) ? Edge(row, day, 0, -1) : day;
+    }
+
     /// <summary>0 when it is today.</summary>
     /// <param name="day">Of the four weeks; 1 is their first Monday, and 29 is so again.</param>
     public static int DaysUntil(int day) => ((day - 1) % Cycle + Cycle - (Clock.Day - FirstMonday) % Cycle) % Cycle;

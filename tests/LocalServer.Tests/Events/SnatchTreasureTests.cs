@@ -144,4 +144,26 @@ public class SnatchTreasureTests
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         Assert.Equal(6u, world.Server.Accounts.Shared<Players.UrnBook>("urns")!.Now[1].Urn);
     }
+
+    /// <summary>For a newcomer events begin with his first day; urns are older than he.</summary>
+    [Fact]
+    public async Task A_newcomer_does_not_empty_the_urns_of_the_others()
+    {
+        const int thirdTuesday = 15;
+        Clock.Ahead = 0;
+        CycleDay.Begin(thirdTuesday);
+        using var world = new World();
+        using var client = await world.Enter("veteran");
+        var role = world.OldHand(client, days: 30);
+        var book = world.Server.Accounts.Shared<Players.UrnBook>("urns")!;
+        book.Now[Charms] = new() { Urn = Charms, Began = Clock.Now };
+        world.Server.Accounts.Share("urns", book);
+        role.Earn(Lots, 1);
+        Assert.Equal(0, client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 1 }));
+        using var newcomer = await world.Enter("newcomer");
+        newcomer.Send(new CSDuoBaoActDataReq());
+        newcomer.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        var own = client.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq());
+        Assert.Equal((1u, (byte)0), (own.RecordCnt, own.RecordList[0].IsAward));
+    }
 }

@@ -100,7 +100,7 @@ static class SnatchTreasure
         lock (server.People.Lock)
         {
             var book = server.Accounts.Shared<UrnBook>(Book) ?? new();
-            if (!RunTally.IsOf(book.Since, run))
+            if (!Calendar.IsOneRun(server, run.ActivityID, book.Since, run.OpenTime))
             {
                 DrawRest(server, book);
                 (book.Since, book.Past) = (run.OpenTime, []);
