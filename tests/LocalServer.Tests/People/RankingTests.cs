@@ -150,4 +150,34 @@ public class RankingTests
         world.EnterAgain(second);
         Assert.Contains(5002ul, second.Letters.Keys);
     }
+
+    /// <summary>For a newcomer events begin with his first day; others have spent before.</summary>
+    [Fact]
+    public async Task A_newcomer_among_those_who_spend_stands_behind_who_has_spent_more()
+    {
+        const int fourthSaturday = 26;
+        Clock.Ahead = 0;
+        CycleDay.Begin(fourthSaturday);
+        using var world = new World();
+        using var one = await world.Enter("veteran");
+        using var other = await world.Enter("newcomer");
+        var (veteran, newcomer) = (world.OldHand(one), world.RoleOf(other));
+        void Spend(Players.Role role, uint sum)
+        {
+            role.Earn(CurrencyType.CURRENCY_DIAMOND, sum);
+            Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, sum));
+            world.EnterAgain(role);
+        }
+        Spend(veteran, 5000);
+        Spend(newcomer, 1500);
+        int Place(Client who) =>
+            who.Ask<CSGetPlayerRankRes>(
+                new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 50 }
+            ).SelfData.Ranking;
+        Assert.Equal((1, 2), (Place(one), Place(other)));
+        Clock.Ahead += 3 * Clock.DaySeconds;
+        world.EnterAgain(newcomer);
+        world.EnterAgain(veteran);
+        Assert.Equal((true, true), (newcomer.Letters.ContainsKey(5002), veteran.Letters.ContainsKey(5001)));
+    }
 }

@@ -137,7 +137,9 @@ static class Rankings
         const int residents = 40;
         if (server.People.IsResident(role.Id))
             return role.Level * residents;
-        return role.Runs.GetValueOrDefault((int)activity) is { } run && RunTally.AreSame(run.Since, since) ? run.Ever(SpentHere) : 0;
+        return role.Runs.GetValueOrDefault((int)activity) is { } run && Calendar.IsOneRun(server, (int)activity, run.Since, since)
+            ? run.Ever(SpentHere)
+            : 0;
     }
 
     static void Count(Player player, ActivityType activity)
@@ -230,7 +232,10 @@ static class Rankings
             else if (!server.People.IsResident(all[i].Role.Id))
                 server.Change(all[i].Role, role =>
                 {
-                    if (role.Runs.GetValueOrDefault((int)activity) is { } run && RunTally.AreSame(run.Since, own.Since))
+                    if (
+                        role.Runs.GetValueOrDefault((int)activity) is { } run
+                        && Calendar.IsOneRun(server, (int)activity, run.Since, own.Since)
+                    )
                         run.Of.TryAdd(Ended, place + 1);
                 });
         }
