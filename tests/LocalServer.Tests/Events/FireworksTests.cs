@@ -102,4 +102,19 @@ public class FireworksTests
 
         int Choose(int cell, uint option) => client.Try(new CSYanHuaActOptionalBootyReq { CellID = cell, OptionalBootyID = option });
     }
+
+    /// <summary>For a newcomer events begin with his first day; the sky is older than he.</summary>
+    [Fact]
+    public async Task A_newcomer_sees_the_same_sky()
+    {
+        const int firstSunday = 6;
+        CycleDay.Begin(firstSunday);
+        using var world = new World();
+        using var client = await world.Enter("veteran");
+        using var newcomer = await world.Enter("newcomer");
+        world.OldHand(client).Add(Firework, 10);
+        Assert.Equal(0, client.Ask<CSYanHuaActChouJiangRes>(new CSYanHuaActChouJiangReq { ChouJiangCnt = 10 }).Result.Ret);
+        uint Town(Client who) => who.Ask<CSQueryYanHuaActSvrItemCntRes>(new CSQueryYanHuaActSvrItemCntReq()).SvrTotalItemCnt;
+        Assert.InRange(Town(newcomer), Town(client) - 1, Town(client));
+    }
 }

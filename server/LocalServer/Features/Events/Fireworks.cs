@@ -161,10 +161,16 @@ static class Fireworks
     {
         lock (server.People.Lock)
         {
-            var sky = server.Accounts.Shared<Sky>(Book) is { } known && RunTally.IsOf(known.Since, run) ? known : new(run.OpenTime, 0);
+            var sky =
+                server.Accounts.Shared<Sky>(Book) is { } known && Calendar.IsOneRun(server, run.ActivityID, known.Since, run.OpenTime)
+                    ? known with
+                    {
+                        Since = Math.Min(known.Since, run.OpenTime),
+                    }
+                    : new(run.OpenTime, 0);
             if (more > 0)
                 server.Accounts.Share(Book, sky = sky with { Count = sky.Count + more });
-            return (uint)(AtOnce + Hourly * ((long)Math.Clamp(Clock.Now, run.OpenTime, run.EndTime) - run.OpenTime) / 3600 + sky.Count);
+            return (uint)(AtOnce + Hourly * ((long)Math.Clamp(Clock.Now, sky.Since, run.EndTime) - sky.Since) / 3600 + sky.Count);
         }
     }
 
