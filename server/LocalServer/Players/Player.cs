@@ -170,7 +170,7 @@ sealed class Player(Server server, uint uin)
                     if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
                     {
                         what(role);
-                        server.Accounts.Save(role);
+                        server.Accounts.SaveShared(role);
                     }
             }
             finally

@@ -350,20 +350,46 @@ public class SaveTests
         Assert.Equal(items + items, world.Server.Accounts.RoleOf(1001)!.Items.Values.Sum());
     }
 
-    [Fact]
-    public async Task Prizes_that_come_at_midnight_wait_for_the_disk()
+    /// <summary>Each alone: one that waits for the disk takes all others of its request along.</summary>
+    [Theory]
+    [InlineData("boss", 5103, 6103)]
+    [InlineData("trial", 5259)]
+    [InlineData("urns", 5327)]
+    [InlineData("chests", 5258)]
+    [InlineData("maze", 5266)]
+    public async Task Prizes_that_come_at_midnight_wait_for_the_disk(string from, params int[] letters)
     {
+        const int prize = 124321,
+            ofTheDay = 5030,
+            ofTheArena = 5253;
         CycleDay.Begin(0);
         using var world = new World();
         using var client = await world.Enter("winner");
         var role = world.OldHand(client);
         role.Letters.Clear();
-        world.Server.Boss.Now.Harm[role.Id] = 1;
         var league = world.Server.Leagues.Add("Lamps", role.Id);
         league.Members[role.Id] = new();
-        league.Trial.Since = Clock.ThisWeek;
-        league.Trial.Strike(role.Id, role.Name, 1);
-        world.Server.Accounts.Share("urns", new UrnBook { Owed = { [role.Id] = [124321] } });
+        (league.Trial.Since, league.MazeWeek) = (Clock.ThisWeek, Clock.ThisWeek);
+        switch (from)
+        {
+            case "boss":
+                world.Server.Boss.Now.Harm[role.Id] = 1;
+                break;
+            case "trial":
+                league.Trial.Strike(role.Id, role.Name, 1);
+                break;
+            case "urns":
+                world.Server.Accounts.Share("urns", new UrnBook { Owed = { [role.Id] = [prize] } });
+                break;
+            case "chests":
+                league.OpenedInWeek = 1000;
+                break;
+            case "maze":
+                var maze = new Maze { Walkers = [new() { Role = role.Id, Owed = [prize] }] };
+                Features.MazeFloors.Open(maze, world.Server.Tables, 1);
+                league.Mazes = [maze];
+                break;
+        }
         role.Counts.Add("island", 1000); // pays by the day
         world.Server.Accounts.Save(role);
         Assert.True(await Store.TakeTransaction()!);
@@ -377,8 +403,10 @@ public class SaveTests
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         world.Restart();
 
-        var letters = world.Server.Accounts.RoleById(role.Id)!.Letters.Keys;
-        Assert.Equal<ulong>([5030, 5103, 5253, 5259, 5327, 6103], letters.Order());
+        Assert.Equal(
+            letters.Append(ofTheDay).Append(ofTheArena).Order(),
+            world.Server.Accounts.RoleById(role.Id)!.Letters.Keys.Select(letter => (int)letter).Order()
+        );
     }
 
     sealed class FullDisk : StringWriter

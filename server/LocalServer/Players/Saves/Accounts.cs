@@ -154,9 +154,14 @@ sealed class Accounts : IDisposable
         }
     }
 
-    public void Save(Role role)
+    public void Save(Role role) => Save(role, lasts: false);
+
+    /// <summary>With what others have changed: they keep their part, so it waits for a full disk, too.</summary>
+    public void SaveShared(Role role) => Save(role, lasts: true);
+
+    void Save(Role role, bool lasts)
     {
-        m_store.Put(role);
+        m_store.Put(role, lasts);
         lock (m_lock)
         {
             role.Saves++;

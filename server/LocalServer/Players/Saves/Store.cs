@@ -51,7 +51,7 @@ sealed class Store : IDisposable
         m_leaving = [];
     TaskCompletionSource<bool> m_next = NewTransaction();
 
-    /// <summary>Whose price is still to be written, with what it was paid for.</summary>
+    /// <summary>Whose price is still to be written, with what it was paid for; and whom others have changed.</summary>
     readonly HashSet<object> m_payers = [];
     readonly FileStream m_claim;
     readonly string m_file;
@@ -155,7 +155,8 @@ sealed class Store : IDisposable
         }
     }
 
-    public void Put(Role role) => Put("role", (long)role.Id, role, role.Uin);
+    /// <param name="lasts">When the disk refuses, it gets him later, like what belongs to several people.</param>
+    public void Put(Role role, bool lasts = false) => Put("role", (long)role.Id, role, role.Uin, lasts);
 
     public void Put(ulong role, Contacts contacts) => Put("contacts", (long)role, contacts);
 
@@ -167,8 +168,7 @@ sealed class Store : IDisposable
     {
         lock (m_lock)
         {
-            m_payers.Add((long)payer.Id);
-            Put(payer);
+            Put(payer, lasts: true);
             Put(key, what);
         }
     }
@@ -203,7 +203,7 @@ sealed class Store : IDisposable
         return Row(sql, ("$key", key)) is [string state] ? JsonSerializer.Deserialize<T>(state, SaveFile.Json) : null;
     }
 
-    void Put<T>(string table, object key, T what, uint uin = 0)
+    void Put<T>(string table, object key, T what, uint uin = 0, bool lasts = false)
     {
         var text = s_text ??= new ArrayBufferWriter<byte>();
         text.ResetWrittenCount();
@@ -218,6 +218,8 @@ sealed class Store : IDisposable
             if (m_waiting.TryGetValue((table, key), out var before))
                 ArrayPool<byte>.Shared.Return(before.Text);
             m_waiting[(table, key)] = new(copy, text.WrittenCount, uin);
+            if (lasts)
+                m_payers.Add(key);
             s_transaction = m_next.Task;
         }
         m_wake.Set();
