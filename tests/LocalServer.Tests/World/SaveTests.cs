@@ -409,6 +409,58 @@ public class SaveTests
         );
     }
 
+    /// <summary>A book of several people keeps its part of a change: what it has given or taken must stand in the role, too.</summary>
+    [Fact]
+    public async Task What_a_role_shares_with_others_is_neither_lost_nor_done_twice_on_a_full_disk()
+    {
+        const int worldBoss = 3001,
+            chisel = 229102,
+            withChisels = 124321;
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("sharer");
+        var (role, people) = (world.OldHand(client), world.Server.People);
+
+        uint stamina = role.Stamina;
+        lock (people.Lock)
+            people.Of(role.Id).Gifts[people.Residents[0].Id] = 1;
+        await TwiceOnAFullDisk(new CSFriendGetTiLiReq { IsOneClick = 1 });
+        Assert.Equal(stamina + 2, role.Stamina);
+
+        var boss = world.Server.Boss.Now;
+        role.Counts.Add("boss fights");
+        role.Run = new()
+        {
+            Chapter = worldBoss,
+            Difficulty = 1,
+            Damage = 7,
+            IsOver = true,
+        };
+        await TwiceOnAFullDisk(new CSFinChapterReq());
+        Assert.Equal((7, null), (boss.Harm[role.Id], role.Run));
+
+        var league = world.Server.Leagues.Add("Lamps", role.Id);
+        league.Members[role.Id] = new();
+        var maze = new Maze { Walkers = [new() { Role = role.Id, Owed = [withChisels] }] };
+        Features.MazeFloors.Open(maze, world.Server.Tables, 1);
+        (league.Mazes, league.MazeWeek) = ([maze], Clock.ThisWeek);
+        Clock.Ahead += Clock.DaySeconds;
+        await TwiceOnAFullDisk(new CSHeatBeatReq());
+        Assert.Equal(2, role.Items[chisel]);
+
+        async Task TwiceOnAFullDisk(IMessage request)
+        {
+            world.Server.Accounts.Save(role);
+            Assert.True(await Store.TakeTransaction()!);
+            world.Server.Faults.Do("full");
+            client.Ask<IMessage>(request);
+            client.Ask<IMessage>(request);
+            world.Server.Faults.Do("well");
+            Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+            client.Ask<IMessage>(request);
+        }
+    }
+
     sealed class FullDisk : StringWriter
     {
         public override void Write(string? value) => throw new IOException("No space left on device");

@@ -87,7 +87,7 @@ static class LeagueTrials
             league.Trial.Strike(role.Id, role.Name, damage);
             league.Members[role.Id].Contributed += (uint)Leagues.Limit(server.Tables, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
             league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CHANLLEGE, role.Id, damage: damage);
-            book.Save();
+            book.Save(role);
             Leagues.TellMembers(server, league);
             return Rewards.Of(Leagues.Limit(server.Tables, LEAGUE_JOIN_BOSS_BOOTY));
         });

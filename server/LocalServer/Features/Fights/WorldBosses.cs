@@ -237,7 +237,7 @@ static class WorldBosses
             before = Fallen(boss, Taken(server, boss, Clock.Now));
             boss.Harm[role.Id] = boss.Harm.GetValueOrDefault(role.Id) + (long)run.Damage;
             after = Fallen(boss, Taken(server, boss, Clock.Now));
-            book.Save();
+            book.Save(role);
         }
         Chat.Tell(
             server,

@@ -10,8 +10,8 @@ sealed class BossBook(Accounts accounts)
 
     public void Save() => accounts.Share(Key, Now);
 
-    /// <summary>With the prize that he has been given.</summary>
-    public void Save(Role winner) => accounts.Share(Key, Now, winner);
+    /// <summary>With the fight that it has counted, or the prize that it has paid.</summary>
+    public void Save(Role fighter) => accounts.Share(Key, Now, fighter);
 }
 
 /// <summary>What it was when it woke, and what each player has done to it. Residents strike by the clock.</summary>
