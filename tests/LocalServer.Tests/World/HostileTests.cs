@@ -94,7 +94,8 @@ public class HostileTests
             .Assembly.GetTypes()
             .Where(type =>
                 type is { IsClass: true, IsAbstract: false }
-                && type.IsAssignableTo(typeof(IRequest))
+                && type.IsAssignableTo(typeof(IMessage))
+                && (type.IsAssignableTo(typeof(IRequest)) || type.Name.EndsWith("Req")) // some have no answer
                 && type != typeof(CSActLogoutReq)
                 && type != typeof(CSActLoginReq)
             )

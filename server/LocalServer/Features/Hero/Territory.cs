@@ -57,7 +57,7 @@ static class Territory
         router.On<CSTerritoryGetVisitReq>(
             (player, _, _) =>
             {
-                if (!IsOpen(player))
+                if (player.Role == null || !IsOpen(player))
                     return;
                 Tell(player);
                 player.Save();
