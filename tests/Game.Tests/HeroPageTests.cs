@@ -179,6 +179,11 @@ public class HeroPageTests
             ((EnumHorseMainUITabType)PageOf<HorseMainUI>(Hay), (EnumHorseMainUITabType)PageOf<HorseMainUI>(SkillBook))
         );
         Assert.Equal(EnumWingMainUITabType.TYPE_SOUL, (EnumWingMainUITabType)PageOf<WingMainUI>(Quill));
+        // what an event has brought is used there, and nowhere else
+        const uint firstOfEvents = 240000;
+        Assert.All(ItemConfigMgr.Instance.GetAllGoosdCfg().Where(goods => goods.ItemID >= firstOfEvents), goods =>
+            Assert.Null(ItemConfigMgr.Instance.GetUseWay(goods))
+        );
         GameRun.Leave();
     }
 
