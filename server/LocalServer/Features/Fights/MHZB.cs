@@ -533,7 +533,6 @@ static class MHZB
             };
         });
 
-    /// <summary>The first three, those within reach, and two who sit farther out.</summary>
     /// <summary>Since he looked, somebody has taken an island: he sees who lives where now.</summary>
     static Refusal Moved(Player player)
     {
@@ -541,6 +540,7 @@ static class MHZB
         return Refusal.Moved;
     }
 
+    /// <summary>The first three, those within reach, and two who sit farther out.</summary>
     static void TellRivals(Player player) => player.Push(Ask(player.Server, book =>
             {
                 var (role, server) = (player.Role!, player.Server);
