@@ -47,6 +47,27 @@ public class SummonDispatchTests
     }
 
     [Fact]
+    public async Task Who_is_driven_out_while_he_collects_his_pay_is_gone_and_not_paid_twice()
+    {
+        using var world = new World();
+        using var first = await world.Enter("first");
+        using var second = await world.Enter("second");
+        var (mine, theirs) = (world.RoleOf(first), world.RoleOf(second));
+        (mine.Level, theirs.Level) = (33, 33);
+        (mine.Summons[General], theirs.Summons[General]) = (new() { Level = 20 }, new() { Level = 21 });
+        Assert.Equal(0, Send(first, Quarry, General));
+        Back(mine, 6000);
+        var player = world.Server.PlayerOf(mine.Id)!;
+        lock (player.Lock)
+        {
+            Assert.Equal(0, Send(second, Quarry, General, mine.Id));
+            mine.Errands = [.. mine.Errands.Select(errand => errand with { Since = Clock.Now })]; // he has collected all
+        }
+        player.EmptyInbox();
+        Assert.Equal((0, 0u), (mine.Errands.Count, mine.ErrandPay));
+    }
+
+    [Fact]
     public async Task Only_friends_help_and_each_of_them_once()
     {
         using var world = new World();

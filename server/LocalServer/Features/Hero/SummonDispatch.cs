@@ -170,7 +170,10 @@ static class SummonDispatch
                 holder,
                 own =>
                 {
-                    Return(tables, own, held);
+                    // he may have been paid, or have gone home, since his place was looked at
+                    if (own.Errands.FirstOrDefault(errand => errand.IsSame(held)) is not { } now)
+                        return;
+                    Return(tables, own, now);
                     own.ErrandLosses = [loss, .. own.ErrandLosses.Take(MostLosses - 1)];
                 },
                 Tell
@@ -229,8 +232,14 @@ static class SummonDispatch
             return Refusal.TakenAlready;
         if (errand.Helpers.Count >= row.HelpMax)
             return Refusal.NoRoom;
-        var helped = errand with { Helpers = [.. errand.Helpers, role.Id] };
-        server.Change(friend, own => own.Errands = [.. own.Errands.Select(other => other == errand ? helped : other)], Tell);
+        server.Change(
+            friend,
+            own =>
+                own.Errands = [
+                    .. own.Errands.Select(other => other.IsSame(errand) ? other with { Helpers = [.. other.Helpers, role.Id] } : other),
+                ],
+            Tell
+        );
         role.Counts.Add(Helped);
         var awards = Rewards.Of(row.HelpBootyID);
         Rewards.Give(role, server.Tables, awards);

@@ -16,6 +16,9 @@ sealed partial class Role
 sealed record Errand(uint Place, uint Summon, int Fight, uint Since)
 {
     public IReadOnlyList<ulong> Helpers { get; init; } = [];
+
+    /// <summary>Though it has been paid, or helped, meanwhile.</summary>
+    public bool IsSame(Errand other) => (Place, Summon) == (other.Place, other.Summon);
 }
 
 sealed record ErrandLoss(uint Time, ulong Who, uint Place, uint Summon, int Fight);
