@@ -29,6 +29,7 @@ public class PvpTests
             patient = 2;
         var rooms = world.Server.Rooms;
         rooms.Speed = standstill;
+        int[] before = [.. clients.Select(client => client.Talk.Count)];
         foreach (var client in clients)
         {
             if (client == clients[^1])
@@ -36,8 +37,12 @@ public class PvpTests
             Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
         }
         rooms.Speed = patient;
-        foreach (var client in clients)
-            Assert.Equal(4, client.Until<CSPvpNotifyMatchSucc>().TeamData.PlayerCount);
+        foreach (var (i, client) in clients.Index())
+        {
+            // on a busy machine it comes before the answer
+            var match = client.Talk.Skip(before[i]).OfType<CSPvpNotifyMatchSucc>().FirstOrDefault() ?? client.Until<CSPvpNotifyMatchSucc>();
+            Assert.Equal(4, match.TeamData.PlayerCount);
+        }
     }
 
     /// <summary>Until all have found each other, or somebody else, and stand on the map.</summary>
@@ -287,6 +292,23 @@ public class PvpTests
         uint stamina = role.Stamina;
         Assert.Equal((WrongState, null, stamina), (client.Start(1), role.Run, role.Stamina));
         Assert.True(IsFighting());
+    }
+
+    /// <summary>The others have seen the end: it cannot be undone for him alone.</summary>
+    [Fact]
+    public async Task A_duel_that_ends_while_the_disk_is_full_counts()
+    {
+        using var world = new World();
+        var client = (await Enter(world, "ada"))[0];
+        var role = world.RoleOf(client);
+        Seek(world, client);
+        Assert.Equal(0, client.Try(new CSPvpConfirmMatchReq()));
+        client.Until<CSPvpNotifyEnterBattle>();
+        world.Server.Faults.Do("full");
+        client.Try(new CSPvpBattleLeaveReq());
+        world.Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        Assert.Equal((1, true), (role.Ladder.Fights, role.Ladder.BarredUntil > Clock.Now));
     }
 
     /// <summary>His partner takes him along meanwhile.</summary>
