@@ -49,6 +49,19 @@ public class PetTests
     }
 
     [Fact]
+    public async Task A_strange_pet_leaves_the_prize_as_it_was_for_the_next_winner()
+    {
+        using var world = new World();
+        using var client = await world.Enter("lucky");
+        var player = world.Server.Router.PlayerOf(world.Server, world.RoleOf(client).Uin);
+        var prize = world.Server.Authored.List<CSCarnivalTaskCntAwardEntry>("SevenDayBoxes").First(box => box.TaskCnt == 18).BootyList;
+        CSBootyAwardItem won;
+        do won = Rewards.Grant(player, prize.AwardItem).AwardItem[0];
+        while (won.AwardItemParam[1] == 0);
+        Assert.Equal(0, prize.AwardItem[0].AwardItemParam[1]);
+    }
+
+    [Fact]
     public async Task All_are_told_however_many_there_are()
     {
         using var world = new World();

@@ -143,10 +143,20 @@ static class Rewards
         return List(shown);
     }
 
-    /// <summary>Gives, and lists what was given for the answer.</summary>
+    /// <summary>Gives, and lists what was given for the answer: what a pet is like shows when it hatches, and the next one is another.</summary>
     public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)
     {
-        List<CSBootyAwardItem> all = [.. awards];
+        List<CSBootyAwardItem> all =
+        [
+            .. awards.Select(award => new CSBootyAwardItem
+            {
+                AwardItemType = award.AwardItemType,
+                AwardItemID = award.AwardItemID,
+                AwardItemCnt = award.AwardItemCnt,
+                AwardItemParam = award.AwardItemParam,
+                AwardItemRunParam = award.AwardItemRunParam,
+            }),
+        ];
         Give(player.Role!, player.Server.Tables, all);
         return List(all);
     }
