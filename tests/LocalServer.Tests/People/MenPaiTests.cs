@@ -72,6 +72,14 @@ public class MenPaiTests
         Assert.Equal(WrongState, client.Try(new CSMenPaiFinishXiuLianReq()));
         role.TrainingSince -= 1800;
         Assert.Equal(120, client.Ask<CSMenPaiFinishXiuLianRes>(new CSMenPaiFinishXiuLianReq()).BootyList.AwardItem[0].AwardItemCnt);
+
+        // who leaves takes along what he has finished
+        Assert.Equal(0, client.Try(new CSMenPaiStartXiuLianReq { XiuLianType = 1 }));
+        role.TrainingSince -= 1800;
+        uint given = role.Held(Contribution);
+        Assert.Equal(0, client.Try(new CSLeaveMenPaiReq()));
+        Assert.True(role.Held(Contribution) > given);
+        Assert.Equal(240u, role.Held(CurrencyType.CURRENCY_HUNT_EXP));
     }
 
     [Fact]

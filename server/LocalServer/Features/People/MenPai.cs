@@ -29,7 +29,7 @@ static class MenPai
         router.Changed += TellContribution;
         var rules = new Growth(router, FuncType.FUNC_TYPE_MENPAI, Tell);
         rules.On<CSJoinMenPaiReq, CSJoinMenPaiRes>((tables, role, q, _) => Join(tables, role, q.MenPaiID));
-        rules.On<CSLeaveMenPaiReq, CSLeaveMenPaiRes>((tables, role, _, _) => Leave(tables, role));
+        rules.On<CSLeaveMenPaiReq, CSLeaveMenPaiRes>((player, _, _) => Leave(player));
         rules.On<CSMenPaiDonateReq, CSMenPaiDonateRes>((tables, role, q, _) => Donate(tables, role, q.DonateType));
         rules.On<CSMenPaiUpOfficeReq, CSMenPaiUpOfficeRes>((tables, role, q, _) => Rise(tables, role, q.DesOfficeLv));
         rules.On<CSMenPaiGetOfficeAwardReq, CSMenPaiGetOfficeAwardRes>(
@@ -42,15 +42,9 @@ static class MenPai
         rules.On<CSMenPaiFinishXiuLianReq, CSMenPaiFinishXiuLianRes>(
             (tables, role, _, reply) =>
             {
-                if (role.TrainingSince == 0 || Clock.Now < role.TrainingSince + Limits(tables).XiuLianTime)
+                if (!HasTrained(tables, role))
                     return Refusal.WrongState;
-                var level = tables.Rows<PlayerExpConfig>().Last(row => row.Level <= role.Level);
-                reply.BootyList = Rewards.Money(
-                    role,
-                    tables,
-                    (CurrencyType.CURRENCY_HUNT_EXP, role.TrainingKind == Taught ? level.TeachXiuLianAddXiuWei : level.SelfXiuLianAddXiuWei)
-                );
-                role.TrainingSince = 0;
+                reply.BootyList = FinishTraining(tables, role);
                 return Refusal.None;
             }
         );
@@ -58,11 +52,7 @@ static class MenPai
             (tables, role, q, _) =>
             {
                 // another one may be given up for it, but not its pay
-                if (
-                    TaskRow(tables, role, q.TaskID) is not { } task
-                    || role.SectTask == q.TaskID
-                    || TaskRow(tables, role, role.SectTask) is { } before && Clock.Now >= role.SectTaskSince + before.TaskTime
-                )
+                if (TaskRow(tables, role, q.TaskID) is not { } task || role.SectTask == q.TaskID || IsTaskDone(tables, role))
                     return Refusal.WrongState;
                 if (task.MinOffice > role.Office)
                     return Refusal.Locked;
@@ -73,18 +63,9 @@ static class MenPai
         rules.On<CSMenPaiFinishTaskReq, CSMenPaiFinishTaskRes>(
             (tables, role, q, reply) =>
             {
-                if (
-                    role.SectTask != q.TaskID
-                    || TaskRow(tables, role, q.TaskID) is not { } task
-                    || Clock.Now < role.SectTaskSince + task.TaskTime
-                )
+                if (role.SectTask != q.TaskID || !IsTaskDone(tables, role))
                     return Refusal.WrongState;
-                role.SectTask = 0;
-                var pay = Rewards.Of((int)task.BootyID);
-                pay.ForEach(award => award.AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt));
-                Rewards.Give(role, tables, pay);
-                reply.BootyList = Rewards.List(pay);
-                Note(role, News.Task, q.TaskID);
+                reply.BootyList = FinishTask(tables, role);
                 return Refusal.None;
             }
         );
@@ -190,14 +171,51 @@ static class MenPai
         return Refusal.None;
     }
 
-    static Refusal Leave(Tables tables, Role role)
+    /// <summary>What is not finished is given up; what is has been earned.</summary>
+    static Refusal Leave(Player player)
     {
+        var (role, tables) = (player.Role!, player.Server.Tables);
         if (tables.Find<MenPaiBaseConfig>(role.Sect) is not { } row)
             return Refusal.WrongState;
         if (!role.Pay(CurrencyType.CURRENCY_MENPAI_GONGXIAN, (uint)(role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI) * row.NeedGongXian)))
             return Refusal.NotEnough;
+        CSBootyAwardItem[] earned =
+        [
+            .. IsTaskDone(tables, role) ? FinishTask(tables, role).AwardItem : [],
+            .. HasTrained(tables, role) ? FinishTraining(tables, role).AwardItem : [],
+        ];
+        if (earned.Length > 0)
+            player.Push(new CSBootyNotifyRes { BootyList = Rewards.List(Rewards.Join(earned)) });
         (role.Sect, role.SectTask, role.TrainingSince) = (0, 0, 0);
         return Refusal.None;
+    }
+
+    static bool IsTaskDone(Tables tables, Role role) =>
+        TaskRow(tables, role, role.SectTask) is { } task && Clock.Now >= role.SectTaskSince + task.TaskTime;
+
+    static CSBootyAwardList FinishTask(Tables tables, Role role)
+    {
+        var task = TaskRow(tables, role, role.SectTask)!;
+        role.SectTask = 0;
+        var pay = Rewards.Of((int)task.BootyID);
+        pay.ForEach(award => award.AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt));
+        Rewards.Give(role, tables, pay);
+        Note(role, News.Task, task.TaskID);
+        return Rewards.List(pay);
+    }
+
+    static bool HasTrained(Tables tables, Role role) =>
+        role.TrainingSince != 0 && Clock.Now >= role.TrainingSince + Limits(tables).XiuLianTime;
+
+    static CSBootyAwardList FinishTraining(Tables tables, Role role)
+    {
+        var level = tables.Rows<PlayerExpConfig>().Last(row => row.Level <= role.Level);
+        role.TrainingSince = 0;
+        return Rewards.Money(
+            role,
+            tables,
+            (CurrencyType.CURRENCY_HUNT_EXP, role.TrainingKind == Taught ? level.TeachXiuLianAddXiuWei : level.SelfXiuLianAddXiuWei)
+        );
     }
 
     static Refusal Donate(Tables tables, Role role, byte kind)
