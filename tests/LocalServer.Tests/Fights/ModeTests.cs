@@ -57,12 +57,14 @@ public class ModeTests
         Assert.Equal(Awards(end), Awards(Home())); // told again, not paid again
         Assert.Equal(diamonds, role.Diamond);
 
+        long victories = role.Done(Players.Deed.Victory, 0);
         for (int begun = 1; begun < (most == 0 ? 6 : most); begun++)
         {
             Assert.Equal(0, Start());
             // a whistle has called them: a third of the night is his
             Assert.Equal(type == CHAPTER_TYPE_BEAST_TIDE, Awards(Home()).Any());
         }
+        Assert.Equal(victories, role.Done(Players.Deed.Victory, 0));
         if (most > 0)
             Assert.NotEqual(0, Start());
 

@@ -534,7 +534,8 @@ static class Chapters
             return false;
         int won = run.StagesWon;
         var mode = ModeOf(player, row);
-        bool finished = won >= row.StageCount || BattleModes.Of((ChapterType)row.ChapterType).Has(ModeTraits.CountsDamage);
+        bool finished =
+            won >= row.StageCount || run.Damage > 0 && BattleModes.Of((ChapterType)row.ChapterType).Has(ModeTraits.CountsDamage);
         var own = mode?.End?.Invoke(player, run, finished);
         var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty)
