@@ -85,6 +85,22 @@ public class DayLeftoverTests
         Assert.True(gifts.Where(gift => gift.AwardItemType == Gold).Sum(gift => gift.AwardItemCnt) >= 2300);
     }
 
+    [Theory, InlineData(1), InlineData(9)]
+    public async Task Tickets_that_the_last_day_of_an_event_has_earned_wait_for_the_next_one(int daysAway)
+    {
+        const int sunday = 6,
+            wheelToken = 240041;
+        CycleDay.Begin(sunday);
+        using var world = new World();
+        using var client = await world.Enter("turner");
+        var role = world.OldHand(client);
+        role.Letters.Clear();
+        role.Did(Deed.Victory, 2);
+        Clock.Ahead += daysAway * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(1, role.Letters[Letter].Gifts.Where(gift => gift.AwardItemID == wheelToken).Sum(gift => gift.AwardItemCnt));
+    }
+
     [Fact]
     public async Task What_was_taken_does_not_come_again()
     {

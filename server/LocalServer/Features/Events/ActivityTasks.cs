@@ -173,9 +173,13 @@ static class ActivityTasks
                 plan.Daily
                 && (hasList || plan.Task.TaskType != DailyTasks.TaskType)
                 && (plan.Func == 0 || FuncOpen.IsOpen(role, server, plan.Func))
-                && (plan.Activity == 0 || HasRunSince(player, plan.Activity, day)) // else its tickets are worth nothing
+                && (plan.Activity == 0 || HasRunSince(player, plan.Activity, day) || IsWorthKeeping(plan.Activity, day))
             )
             .Select(plan => new Open(plan.At(role.OpenChapter - 1), role, null, day));
+
+        // tickets of its last day are good for the next run; ears are not, and the harvest buys them itself
+        bool IsWorthKeeping(ActivityType activity, int day) =>
+            activity != ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR && Calendar.RanOn(day, role, player.Server, activity);
     }
 
     static bool HasRunSince(Player player, ActivityType activity, int day) =>
