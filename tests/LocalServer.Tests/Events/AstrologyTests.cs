@@ -59,8 +59,25 @@ public class AstrologyTests
         Clock.Ahead = Clock.DaySeconds;
         world.EnterAgain(role);
         Assert.Equal((NotAllowed, NotAllowed, 0, NotAllowed), (Spent(60), TopUp(60), Errand(1), Errand(4)));
-        Assert.Equal(6, role.Letters.Values.SelectMany(letter => letter.Gifts).Single(gift => gift.AwardItemID == 200072).AwardItemCnt);
+        Assert.Equal(6, Sent());
 
+        // nor are the errands of a night lost on who goes to bed; other days have none
+        role.HasEverything = true;
+        role.Did(Deed.Victory, 3);
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(7, Sent());
+        Clock.Ahead += 8 * Clock.DaySeconds;
+        role.ShownGroup = null;
+        world.EnterAgain(role);
+        int sent = Sent();
+        role.Did(Deed.Victory, 3);
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(sent, Sent());
+
+        int Sent() =>
+            role.Letters.Values.SelectMany(letter => letter.Gifts).Where(gift => gift.AwardItemID == 200072).Sum(gift => gift.AwardItemCnt);
         uint Coins() => role.Held(CURRENCY_ASTRO_COIN);
         int Errand(uint id) => client.Try(new CSReceiveAstrologyTaskReq { TaskID = id });
         int Spent(uint tier) => client.Try(new CSReceiveAstrologyConsumeReq { DangCi = tier });

@@ -26,15 +26,21 @@ static class Astrology
     /// <param name="Daily">Else it counts all nights together.</param>
     sealed record Errand(uint Id, Deed Deed, uint Count, bool Daily, string Words, CSBootyAwardList Awards)
     {
-        public long Progress(Role role, Tally counts) =>
+        public string Key => $"errand {Id}";
+
+        public long Progress(Role role, Tally counts) => Progress(role, counts, Clock.Day);
+
+        long Progress(Role role, Tally counts, int day) =>
             Math.Min(
                 Count,
-                Deed != 0 ? role.Done(Deed, 0, Daily ? Clock.Day : null)
-                    : Daily ? counts.Today(Nights)
+                Deed != 0 ? role.Done(Deed, 0, Daily ? day : null)
+                    : Daily ? counts.On(day, Nights)
                     : counts.Ever(Nights)
             );
 
-        public Claim Claim(Role role, Tally counts) => new($"errand {Id}", Progress(role, counts) >= Count, Awards.AwardItem, Daily);
+        public Claim Claim(Role role, Tally counts) => Claim(role, counts, Clock.Day);
+
+        public Claim Claim(Role role, Tally counts, int day) => new(Key, Progress(role, counts, day) >= Count, Awards.AwardItem, Daily);
     }
 
     public static void Register(Router router)
@@ -68,6 +74,16 @@ static class Astrology
             Errands,
             (q, errand) => q.TaskID == 0 || q.TaskID == errand.Id,
             (player, counts, errand) => errand.Claim(player.Role!, counts)
+        );
+        router.OweDay(
+            (player, day) =>
+                FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_ASTROLOGY_ACT)
+                && player.Role!.Runs.GetValueOrDefault((int)Type) is { } last
+                && last.On(day, Nights) > 0
+                    ? Errands(player)
+                        .Where(errand => errand.Daily && last.On(day, errand.Key) == 0)
+                        .Select(errand => errand.Claim(player.Role, last, day))
+                    : []
         );
         rules.Claim<CSReceiveAstrologyRechargeReq, CSReceiveAstrologyRechargeRes, CSAstrologyActCumuCfgEntry>(
             TopUps,
