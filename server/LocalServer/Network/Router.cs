@@ -56,6 +56,9 @@ sealed class Router
     /// <summary>What people are ranked by on a day. Null: not ranked.</summary>
     public Dictionary<CSRankIDCommonList, Func<Role, Tables, int, Standing?>> Ranks { get; } = [];
 
+    /// <summary>Lists that pay when they are over: the day for which a role has not been paid yet; 0: none.</summary>
+    public Dictionary<CSRankIDCommonList, Func<Role, Tables, int>> Unpaid { get; } = [];
+
     /// <summary>Battle modes outside the story, by chapter type.</summary>
     public Dictionary<ChapterType, Mode> Modes { get; } = [];
 
@@ -106,7 +109,10 @@ sealed class Router
         player.Day = Clock.Day;
         player.Role?.BeginAnew();
         if (player.Role != null)
+        {
+            Rankings.Close(player.Server);
             Leftovers.Send(player);
+        }
         Entered?.Invoke(player);
         if (player.Role is { } role)
         {

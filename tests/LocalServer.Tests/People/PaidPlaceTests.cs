@@ -117,6 +117,59 @@ public class PaidPlaceTests
         );
     }
 
+    /// <summary>The first goes on meanwhile: what he does later belongs to later lists.</summary>
+    [Theory, MemberData(nameof(Kinds))]
+    public async Task Who_stays_away_for_long_is_paid_for_the_place_that_he_had(CSRankIDCommonList kind)
+    {
+        var ranking = s_all[kind];
+        CycleDay.Begin(ranking.Day);
+        using var world = new World();
+        world.Server.Router.SessionPatience = 100 * Clock.DaySeconds;
+        using var one = await world.Enter("one");
+        using var other = await world.Enter("other");
+        Role[] roles = [world.OldHand(one), world.OldHand(other)];
+        while (ranking == s_tower && Today(world).RankID != (int)kind)
+            Clock.Ahead += Clock.DaySeconds;
+        foreach (var (i, role) in roles.Index())
+        {
+            ranking.Do(world, role, Clock.Now + (uint)i);
+            world.EnterAgain(role);
+            role.Letters.Clear();
+        }
+        for (int lists = 0; lists < 2; lists++)
+        {
+            Clock.Ahead += ranking.Days * Clock.DaySeconds;
+            world.EnterAgain(roles[0]);
+            ranking.Do(world, roles[0], Clock.Now);
+        }
+        world.EnterAgain(roles[1]);
+        Assert.Equal(
+            [ranking.Prizes[1]],
+            roles[1].Letters.Select(letter => $"{letter.Key}.{letter.Value.Booty}").Where(letter => ranking.Prizes.Contains(letter))
+        );
+    }
+
+    [Fact]
+    public async Task A_list_that_a_wrong_clock_has_closed_goes_on()
+    {
+        const int wrong = 30 * Clock.DaySeconds;
+        using var world = new World();
+        using var one = await world.Enter("one");
+        using var other = await world.Enter("other");
+        var (first, later) = (world.OldHand(one), world.OldHand(other));
+        first.KeepValeStage(Much);
+        later.KeepValeStage(Much - 1);
+        world.EnterAgain(later);
+        Clock.Ahead += wrong;
+        world.EnterAgain(first);
+        Clock.Ahead -= wrong;
+        other.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        later.KeepValeStage(Much + 1);
+        Clock.Ahead += Clock.DaySeconds;
+        world.EnterAgain(later);
+        Assert.Contains(later.Letters.Values, letter => letter.Booty == 110251);
+    }
+
     static int Place(Client client, CSRankIDCommonList kind) =>
         kind == RANKID_LEAGUE_BOSS_RANK
             ? client.Ask<CSGetLeagueRankRes>(new CSGetLeagueRankReq { RankTypeID = (int)kind, TopCnt = 5 }).SelfRank

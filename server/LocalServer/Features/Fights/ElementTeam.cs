@@ -61,6 +61,8 @@ static class ElementTeam
                 Row(tables, tower) is { } row && Best(role, row, day) is > 0 and var floor
                     ? new([floor], (uint)role.Counts.Ever(WonAt(row)))
                     : null;
+            router.Unpaid[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables) =>
+                Unpaid(role) is not 0 and var day && On(tables, day).TowerID == tower ? day : 0;
         }
         router.Entered += player =>
         {
@@ -269,16 +271,19 @@ static class ElementTeam
         return server.Accounts.Shared<Pair>($"{Pairs} {tower.TowerID}") is { } known && known.Floor > pair.Floor ? known : pair;
     }
 
+    /// <summary>One that lies ahead is over, too: the clock has been put back.</summary>
+    static int Unpaid(Role role) => role.Counts.Ever(LastDay) is var day && day != Clock.Day ? (int)day : 0;
+
     /// <summary>The day after, a letter brings what one's place in that tower is worth.</summary>
     static void Pay(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
-        int day = (int)role.Counts.Ever(LastDay);
-        if (day == 0 || day == Clock.Day)
-            return; // one that lies ahead is over, too: the clock has been put back
+        int day = Unpaid(role);
+        if (day == 0)
+            return;
         role.Counts.Forget(LastDay);
         var tower = On(tables, day);
-        int place = Rankings.Place(player.Server, Ranking(tower), role, day);
+        int place = Rankings.LastPlace(player.Server, Ranking(tower), role, day);
         if (
             tables
                 .Rows<ElementTeamRankAwardConfig>()

@@ -26,6 +26,7 @@ static class MiJing
         router.Open(ActivityType.ACTIVITY_TYPE_MIJING);
         router.Ranks[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _, day) =>
             Score(role, day) is > 0 and var score ? new([score], role.RealmScoredAt.GetValueOrDefault(day)) : null;
+        router.Unpaid[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _) => Unpaid(role);
         router.Modes[ChapterType.CHAPTER_TYPE_MIJING] = new(
             player => MayEnter(player, Tries, MostTries(player)),
             (player, _) =>
@@ -155,15 +156,18 @@ static class MiJing
         );
     }
 
+    static int Unpaid(Role role) =>
+        role.RealmScores.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max() is var day && role.Counts.Ever(Paid) < day ? day : 0;
+
     /// <summary>Once the day is over, its list stands.</summary>
     static void Pay(Player player)
     {
         var role = player.Role!;
-        int day = role.RealmScores.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max();
-        if (day == 0 || role.Counts.Ever(Paid) >= day)
+        int day = Unpaid(role);
+        if (day == 0)
             return;
         role.Counts.Of[Paid] = day;
-        int rank = Rank(player, day);
+        int rank = Rankings.LastPlace(player.Server, CSRankIDCommonList.RANKID_PLAYER_MIJING, role, day);
         if (Places(player).FirstOrDefault(place => place.First <= rank && rank <= place.Last) is { } won)
             Mail.Send(player, won.Letter);
     }

@@ -29,6 +29,8 @@ static class Pvp
         var duels = router.Duels;
         router.Open(FuncType.FUNC_TYPE_WLMZ);
         router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = Standing;
+        router.Unpaid[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
+            role.Ladder.Fights > 0 && role.Ladder.Season != Season(tables, Clock.Day) ? EndOf(tables, role.Ladder.Season) - 1 : 0;
         void Greet(Player player)
         {
             player.Role!.Told(Known);
@@ -193,7 +195,9 @@ static class Pvp
 
     /// <summary>Every login asks, and a few numbers are read without a copy.</summary>
     static int Place(Server server, Role role, int day) =>
-        Rankings.Place(server, CSRankIDCommonList.RANKID_PVP_SCORE, role, day, server.People.All);
+        day == Clock.Day
+            ? Rankings.Place(server, CSRankIDCommonList.RANKID_PVP_SCORE, role, day, server.People.All)
+            : Rankings.LastPlace(server, CSRankIDCommonList.RANKID_PVP_SCORE, role, day);
 
     public static bool IsFirst(Server server, Role role) => Place(server, role, Clock.Day) == 1;
 

@@ -25,6 +25,7 @@ static class ZevevOvav
         router.Open(FuncType.FUNC_TYPE_XYC);
         router.Ranks[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _, day) =>
             Stage(role, day) is > 0 and var stage ? new([stage], role.ValeWonAt.GetValueOrDefault(day)) : null;
+        router.Unpaid[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _) => Unpaid(role);
         router.Modes[ChapterType.CHAPTER_TYPE_XY] = new(MayBegin, (player, run) =>
         {
             player.Role!.Counts.Add(Tries);
@@ -149,15 +150,18 @@ static class ZevevOvav
         );
     }
 
+    static int Unpaid(Role role) =>
+        role.ValeStages.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max() is var day && role.Counts.Ever(Paid) < day ? day : 0;
+
     /// <summary>Once the day is over, its list stands.</summary>
     static void Pay(Player player)
     {
         var role = player.Role!;
-        int day = role.ValeStages.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max();
-        if (day == 0 || role.Counts.Ever(Paid) >= day)
+        int day = Unpaid(role);
+        if (day == 0)
             return;
         role.Counts.Of[Paid] = day;
-        int place = Place(player, day);
+        int place = Rankings.LastPlace(player.Server, CSRankIDCommonList.RANKID_PLAYER_XY, role, day);
         Mail.Send(
             player,
             PlaceLetter,

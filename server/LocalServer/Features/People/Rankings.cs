@@ -97,6 +97,38 @@ static class Rankings
             ? 0
             : 1 + Ranked(server, kind, day, among: among).FindIndex(one => one.Role.Id == role.Id);
 
+    /// <summary>
+    /// Whoever comes first on a new day has the places written down in which the others have ended: they go on, old scores are forgotten,
+    /// and who stays away for long would find the list without them.
+    /// </summary>
+    public static void Close(Server server)
+    {
+        if (!server.People.IsFirstToday())
+            return;
+        Role[] all = [.. server.People.AllSeen];
+        var places =
+            from list in server.Router.Unpaid
+            from role in all
+            where role.Uin != 0
+            let day = list.Value(role, server.Tables)
+            where day != 0 && role.Places.GetValueOrDefault((int)list.Key)?.Day != day
+            group role.Id by (list.Key, Day: day);
+        foreach (var list in places.ToArray())
+        {
+            var ranked = Ranked(server, list.Key.Key, list.Key.Day, among: all);
+            foreach (ulong id in list)
+                if (server.Accounts.RoleById(id) is { } role)
+                {
+                    var place = new ListPlace(list.Key.Day, 1 + ranked.FindIndex(one => one.Role.Id == id));
+                    server.Change(role, own => own.Places[(int)list.Key.Key] = place);
+                }
+        }
+    }
+
+    /// <summary>His place in the list of a day that is over, for which he has not been paid yet.</summary>
+    public static int LastPlace(Server server, CSRankIDCommonList kind, Role role, int day) =>
+        role.Places.GetValueOrDefault((int)kind) is { } known && known.Day == day ? known.Place : Place(server, kind, role, day);
+
     /// <param name="since">Begin of the activity, for those who spend.</param>
     /// <param name="among">Null: all, as others may read them. That costs a copy of whoever has been kept anew.</param>
     public static List<(Role Role, long[] Score)> Ranked(

@@ -5,6 +5,10 @@ namespace LocalServer.Players;
 /// <summary>A red dot that the player has not looked at.</summary>
 readonly record struct Mark(int Type, int Param);
 
+/// <param name="Day">The last one of the list.</param>
+/// <param name="Place">0: not in it.</param>
+sealed record ListPlace(int Day, int Place);
+
 // What the role has done.
 sealed partial class Role
 {
@@ -15,6 +19,9 @@ sealed partial class Role
 
     /// <summary>By activity, for the run that was last played.</summary>
     public Dictionary<int, RunTally> Runs { get; set; } = [];
+
+    /// <summary>By ranking: where he stood when the list was last closed.</summary>
+    public Dictionary<int, ListPlace> Places { get; set; } = [];
     public HashSet<Mark> Marks { get; set; } = [];
 
     /// <summary>A group of activities that a developer has opened for this role.</summary>

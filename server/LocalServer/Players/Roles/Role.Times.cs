@@ -35,6 +35,9 @@ sealed partial class Role
             Stove[item] = stew with { Since = now };
         if (Errands.Any(errand => errand.Since > now))
             Errands = [.. Errands.Select(errand => errand with { Since = Math.Min(errand.Since, now) })];
+        foreach (var (list, place) in Places)
+            if (place.Day >= today)
+                Places.Remove(list);
         Counts.ForgetFuture(today);
         foreach (var run in Runs.Values)
             run.ForgetFuture(today);

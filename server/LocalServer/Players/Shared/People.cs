@@ -5,6 +5,7 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 {
     readonly Dictionary<ulong, Contacts> m_contacts = [];
     uint m_greetedAt;
+    int m_day;
 
     /// <summary>The last words in each channel. Leagues have one of their own, all others belong to league 0.</summary>
     public Dictionary<(CS_CHAT_TYPE Channel, ulong League), Queue<CSChatItemData>> Said { get; } = [];
@@ -33,6 +34,18 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
             if (m_greetedAt <= Clock.Now && Clock.Now < m_greetedAt + pause)
                 return false;
             m_greetedAt = Clock.Now;
+            return true;
+        }
+    }
+
+    /// <summary>Whether nobody has asked on this day.</summary>
+    public bool IsFirstToday()
+    {
+        lock (Lock)
+        {
+            if (m_day == Clock.Day)
+                return false;
+            m_day = Clock.Day;
             return true;
         }
     }
