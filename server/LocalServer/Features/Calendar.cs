@@ -169,14 +169,22 @@ static class Calendar
         return day;
     }
 
-    /// <summary>Whether two roles count for one run: for a newcomer it begins with his own first day, and what all share is older.</summary>
+    // ---- what all share follows the days of those who have always been here: for a newcomer, a run begins with his own first day
+    /// <summary>Whether two roles count for one run.</summary>
     public static bool IsOneRun(Server server, int activity, uint since, uint other) =>
         RunTally.AreSame(since, other) || FirstDay(server, activity, since) == FirstDay(server, activity, other);
 
-    /// <summary>Of the run in which that time lies.</summary>
-    static int FirstDay(Server server, int activity, uint time)
+    /// <summary>When a run of this role began for the others.</summary>
+    public static uint BeginForAll(Server server, CSActivityOpenEntry run) => Clock.BeginOf(FirstDay(server, run.ActivityID, run.OpenTime));
+
+    /// <summary>Whether the others see it, be it only because it lingers.</summary>
+    public static bool IsShownToOthers(Server server, ActivityType type) =>
+        Rows(server).Any(row => row.ActivityType == (int)type && Run(row, Clock.Day, born: 0) != null);
+
+    /// <summary>Of the run that began for somebody at this midnight. For whoever has travelled since, that was another hour.</summary>
+    static int FirstDay(Server server, int activity, uint midnight)
     {
-        int day = Clock.DayOf(time);
+        int day = Clock.DayOf(midnight + Clock.DaySeconds / 2);
         return Rows(server).FirstOrDefault(row => row.ActivityID == activity) is { } row && IsOn(row, day, 0) ? Edge(row, day, 0, -1) : day;
     }
 

@@ -5,6 +5,7 @@ public class SnatchTreasureTests
     const CurrencyType Lots = CurrencyType.CURRENCY_DUOBAO_TICKET,
         Points = CurrencyType.CURRENCY_DUOBAO_POINT;
     const uint Charms = 5,
+        Violet = 11,
         WinnersLetter = 5327;
 
     /// <summary>Urns are empty when their day begins.</summary>
@@ -146,24 +147,34 @@ public class SnatchTreasureTests
     }
 
     /// <summary>For a newcomer events begin with his first day; urns are older than he.</summary>
-    [Fact]
-    public async Task A_newcomer_does_not_empty_the_urns_of_the_others()
+    /// <param name="day">On which somebody puts in his lot: the second of the jade urns, or the first of the violet ones.</param>
+    /// <param name="later">Days until the newcomer comes. Urns that have ended are still shown to those who knew them.</param>
+    /// <param name="west">Hours by which the world has travelled meanwhile.</param>
+    [Theory]
+    [InlineData(15, Charms, 0, 0)]
+    [InlineData(15, Charms, 0, 0, 3)]
+    [InlineData(17, Violet, 2, 1)]
+    public async Task A_newcomer_does_not_empty_the_urns_of_the_others(int day, uint urn, int later, byte isDrawn, int west = 0)
     {
-        const int thirdTuesday = 15;
         Clock.Ahead = 0;
-        CycleDay.Begin(thirdTuesday);
+        CycleDay.Begin(day);
         using var world = new World();
         using var client = await world.Enter("veteran");
         var role = world.OldHand(client, days: 30);
         var book = world.Server.Accounts.Shared<Players.UrnBook>("urns")!;
-        book.Now[Charms] = new() { Urn = Charms, Began = Clock.Now };
+        book.Now[urn] = new() { Urn = urn, Began = Clock.Now };
         world.Server.Accounts.Share("urns", book);
         role.Earn(Lots, 1);
-        Assert.Equal(0, client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 1 }));
+        Assert.Equal(0, client.Try(new CSDuoBaoActInputReq { CellID = urn, TicketNum = 1 }));
+        Clock.Ahead += later * Clock.DaySeconds;
+        var home = Clock.Zone;
+        Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("west", home.BaseUtcOffset - TimeSpan.FromHours(west), "west", "west");
+        world.EnterAgain(role);
         using var newcomer = await world.Enter("newcomer");
         newcomer.Send(new CSDuoBaoActDataReq());
         newcomer.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         var own = client.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq());
-        Assert.Equal((1u, (byte)0), (own.RecordCnt, own.RecordList[0].IsAward));
+        Clock.Zone = home;
+        Assert.Equal((1u, isDrawn), (own.RecordCnt, own.RecordList[0].IsAward));
     }
 }

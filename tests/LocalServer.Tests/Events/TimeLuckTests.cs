@@ -1,6 +1,7 @@
 using LocalServer.Features;
 using LocalServer.Players;
 using Xunit.Abstractions;
+using static LocalServer.Features.TimeLuck;
 
 namespace LocalServer.Tests;
 
@@ -72,6 +73,23 @@ public class TimeLuckTests(ITestOutputHelper output)
         Assert.Equal(0, client.Try(new CSTimeLuckActLotteryReq { LotteryCnt = 10 }));
         var told = neighbour.Until<CSNotifyGlobalTimeLuckActData>();
         Assert.Equal(role.Name, told.GlobalDataList[(int)told.GlobalDataCnt - 1].Name);
+    }
+
+    /// <summary>For a newcomer the bags hang there since his first day; others have won before.</summary>
+    [Fact]
+    public async Task Who_wins_on_his_first_day_does_not_make_all_forget_older_winners()
+    {
+        const int thirdSaturday = 19;
+        CycleDay.Begin(thirdSaturday);
+        using var world = new World();
+        Winner old = new(Clock.Now - Clock.DaySeconds, "veteran", 4, 0, 6000);
+        world.Server.Accounts.Share<List<Winner>>("lucky bags", [old]);
+        using var client = await world.Enter("newcomer");
+        var role = world.RoleOf(client);
+        role.HasEverything = true;
+        role.Add(String, 10);
+        Assert.Equal(0, client.Try(new CSTimeLuckActLotteryReq { LotteryCnt = 10 }));
+        Assert.Equal(old, world.Server.Accounts.Shared<List<Winner>>("lucky bags")![0]);
     }
 
     /// <summary>Whatever the player chooses, it is a little more than he pays.</summary>

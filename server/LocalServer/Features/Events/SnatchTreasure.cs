@@ -239,7 +239,8 @@ static class SnatchTreasure
     {
         if (player.ShownRunOf(Type) is not { } run)
         {
-            PayRest(player);
+            if (!Calendar.IsShownToOthers(player.Server, Type))
+                PayRest(player);
             return;
         }
         var urns = Of(player.Server, run).ToList();

@@ -136,10 +136,11 @@ static class TimeLuck
     {
         const int apart = 1260,
             first = 3;
+        uint since = Calendar.BeginForAll(server, run);
         lock (server.People.Lock)
         {
             var known = (server.Accounts.Shared<List<Winner>>(Book) ?? [])
-                .Where(one => one.At >= run.OpenTime)
+                .Where(one => one.At >= since)
                 .Concat(more)
                 .TakeLast(MostTold)
                 .ToList();
@@ -155,8 +156,8 @@ static class TimeLuck
                     (resident, i) =>
                         (
                             resident.Name,
-                            At: run.OpenTime + (uint)(apart * i),
-                            Won: rare[(i * first + (int)(run.OpenTime / Clock.DaySeconds)) % rare.Count]
+                            At: since + (uint)(apart * i),
+                            Won: rare[(i * first + (int)(since / Clock.DaySeconds)) % rare.Count]
                         )
                 )
                 .Where(one => one.At <= Clock.Now)
