@@ -159,5 +159,8 @@ public class LeagueTrialTests
         Assert.Equal(leader.Id, league.Leader);
         Assert.Equal(0, Vote(second));
         Assert.Equal(heir.Id, league.Leader);
+        const ulong lost = 11;
+        (league.Members[heir.Id].Pos, league.Members[lost]) = (LEAGUE_POS.LEAGUE_POS_NORMAL, new() { Pos = LEAGUE_POS.LEAGUE_POS_LEADER });
+        Assert.Equal(0, Vote(first));
     }
 }

@@ -386,8 +386,9 @@ static class Leagues
         if (
             id == leader
             || IsOnline(server, leader)
-            || server.People.Find(leader) is not { } away
-            || Clock.Now - away.LastLogoutTime < Limit(server.Tables, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds
+            // one who was lost with a damaged save never comes back
+            || Clock.Now - (server.People.Find(leader)?.LastLogoutTime ?? 0)
+                < Limit(server.Tables, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds
         )
             return Refusal.NotAllowed;
         if (league.Against.Contains(id))
