@@ -86,6 +86,36 @@ public class XianYuanTests
         Assert.Equal((uint)(23 * 10 + 2 * 60 + 72 * 60) / 24, role.Held(CurrencyType.CURRENCY_XIANJING));
     }
 
+    [Fact]
+    public async Task Who_wins_a_better_seat_while_he_is_thrown_out_keeps_it()
+    {
+        const int rounds = 20,
+            soon = 10;
+        using var world = new World();
+        using var one = await world.Enter("climber");
+        using var other = await world.Enter("sitter");
+        Players.Role[] roles = [world.RoleOf(one), world.RoleOf(other)];
+        void Win(int who, uint seat)
+        {
+            var player = world.Server.Router.Present(roles[who].Uin)!;
+            lock (player.Lock)
+                XianYuan.End(player, seat, won: true);
+            player.EmptyInbox();
+        }
+        for (int i = 0; i < rounds; i++)
+        {
+            (roles[0].Seat, roles[1].Seat) = (12, 11);
+            Task both;
+            lock (world.Server.People.Lock) // until both stand before it
+            {
+                both = Task.WhenAll(Task.Run(() => Win(0, 11)), Task.Run(() => Win(1, 5)));
+                Thread.Sleep(soon);
+            }
+            await both;
+            Assert.Equal((i, 11u, 5u), (i, roles[0].Seat, roles[1].Seat));
+        }
+    }
+
     /// <summary>The fight for a seat begins with three skills, which money exchanges for others; then the way in is open.</summary>
     [Fact]
     public async Task Skills_are_chosen_before_a_seat_is_fought_for()

@@ -308,7 +308,7 @@ static class XianYuan
                     {
                         Note(own, seat, name, rises ? Thrown : Kept);
                         own.HasSeatNews = true;
-                        if (rises)
+                        if (rises && own.Seat == seat) // he may have won a better one meanwhile
                             Sit(own, server.Tables, left);
                     },
                     Tell
