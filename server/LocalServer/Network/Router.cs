@@ -215,7 +215,11 @@ sealed class Router
         {
             uint now = Clock.Now;
             foreach (var (id, other) in m_players)
-                if (other.IsAway && other.LastSeen + SessionPatience <= now)
+                if (
+                    other.IsAway
+                    && other.LastSeen + SessionPatience <= now
+                    && server.Accounts.RoleOf(id)?.Run?.Party == null // his partners know him by it
+                )
                     m_players.Remove(id);
             if (!m_players.TryGetValue(uin, out var player))
                 m_players[uin] = player = new Player(server, uin);

@@ -325,6 +325,33 @@ public class RelayTests
         }
     }
 
+    [Fact]
+    public async Task Who_was_away_for_long_still_goes_through_the_gate_with_his_partner()
+    {
+        using var world = new World();
+        var clients = await world.Enter(Speed, "ada", "bob");
+        var (ada, bob, chapter) = (clients[0], clients[1], new ChapterInfo { ChapterID = 1, Difficult = 1 });
+        var (leader, partner) = (world.RoleOf(ada), world.RoleOf(bob));
+        var invitation = new CSInviteFriendBattleReq
+        {
+            RoleCnt = 1,
+            RoleList = [new() { RoleID = partner.Id }],
+            Chapter = chapter,
+        };
+        var yes = new CSAccpetInviteBattleReq { RoleID = leader.Id, Chapter = chapter };
+        Assert.Equal((0, 0, 0), (ada.Try(invitation), bob.Try(yes), ada.Start(chapter)));
+        clients.ForEach(client => client.Until<CSLevelNotifyEnterStage>());
+        bob.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(partner.Id) == null, 10000));
+        world.Server.Router.SessionPatience = 0;
+
+        using var again = await world.Enter("bob");
+        leader.Run!.IsStageWon = partner.Run!.IsStageWon = true;
+        Assert.Equal((0, 0), (ada.Try(new CSLevelOpenNextStageReq()), again.Try(new CSLevelOpenNextStageReq())));
+        Assert.Equal((1, 2), again.Until<CSLevelNotifyEnterStage>() is var next ? (next.Stage, next.PlayerCnt) : default);
+        ada.Dispose();
+    }
+
     /// <summary>Whoever closes the program at the gate is not taken along, and goes on by himself.</summary>
     [Fact]
     public async Task Who_is_left_behind_goes_on_alone()
