@@ -80,6 +80,28 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    /// <summary>One press burns all that is chosen, and nothing asks before.</summary>
+    [Fact]
+    public void What_the_bag_says_to_wear_is_not_chosen_for_the_fire()
+    {
+        Enter("hero-fire");
+        ClientSaveData.Instance.GetSaveData<CommFlagSaveData>().Equip_DecomposePinJie = 2;
+        bool Spares(params CSItemData[] found)
+        {
+            Take(found);
+            UISys.Mgr.ShowWindow<EquipDecomposeUI>();
+            GameRun.Until<EquipDecomposeUI>();
+            Dev.Step(3);
+            bool spares = UISys.Mgr.GetWindow<EquipDecomposeUI>()!.m_fire.m_textTip.Node.Active;
+            Ui.Close<EquipDecomposeUI>();
+            return spares;
+        }
+        Assert.True(Spares(Piece(70, Ring, 2)));
+        Assert.True(Spares(Piece(72, WickSword, 3)), "he may wear it two levels later");
+        Assert.False(Spares(Piece(71, Ring, 1)));
+        GameRun.Leave();
+    }
+
     [Fact]
     public void The_tip_of_a_random_box_asks_once_for_its_chances()
     {

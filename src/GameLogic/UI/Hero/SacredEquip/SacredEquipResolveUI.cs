@@ -81,7 +81,8 @@ public sealed partial class SacredEquipResolveUI()
         m_chosen.UnionWith(m_byHand);
         if (grade == 0 && quality == 0)
             return;
-        foreach (var piece in m_equipDataLst.Where(Passes))
+        // what is better, or waits for his level, only goes by hand
+        foreach (var piece in m_equipDataLst.Where(piece => Passes(piece) && piece.WearMinLv <= Ui.Me?.Level && !piece.CanReplace()))
             if (m_chosen.Count < SacredEquipSteps.MostAtOnce)
                 m_chosen.Add(piece.ItemGId);
     }
