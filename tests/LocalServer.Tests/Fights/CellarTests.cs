@@ -1,3 +1,5 @@
+using LocalServer.Features;
+using LocalServer.Players;
 using static net.WXDungeonEventTypeGroup;
 
 namespace LocalServer.Tests;
@@ -55,6 +57,16 @@ public class CellarTests
                 : ""
         );
 
+        floor = FindChest(client, role, floor);
+        Assert.Equal(NotAllowed, client.Try(new CSAwardWXDungeonFinalBossReq())); // somebody sits on it
+        Find(client, floor, WX_DUNGEON_EVENT_TYPE_BOSS);
+        role.Cellar.HasBeaten = true;
+        Assert.Equal((0, TakenAlready), (client.Try(new CSAwardWXDungeonFinalBossReq()), client.Try(new CSAwardWXDungeonFinalBossReq())));
+    }
+
+    /// <summary>On the last floor.</summary>
+    static CSNotifyWXDungeonFloorData FindChest(Client client, Role role, CSNotifyWXDungeonFloorData floor)
+    {
         for (int next = 2; next <= Last; next++)
         {
             role.Cellar.Chisels = 12;
@@ -64,11 +76,7 @@ public class CellarTests
             floor = Ask(client, new CSWXDungeonBeginExploreReq());
         }
         role.Cellar.Chisels = 12;
-        floor = Find(client, floor, WX_DUNGEON_EVENT_TYPE_FINALAWARD);
-        Assert.Equal(NotAllowed, client.Try(new CSAwardWXDungeonFinalBossReq())); // somebody sits on it
-        Find(client, floor, WX_DUNGEON_EVENT_TYPE_BOSS);
-        role.Cellar.HasBeaten = true;
-        Assert.Equal((0, TakenAlready), (client.Try(new CSAwardWXDungeonFinalBossReq()), client.Try(new CSAwardWXDungeonFinalBossReq())));
+        return Find(client, floor, WX_DUNGEON_EVENT_TYPE_FINALAWARD);
     }
 
     static void Fight(Client client, CSNotifyWXDungeonFloorData floor)
@@ -105,5 +113,31 @@ public class CellarTests
         Assert.Equal((0, NoneLeft, NotAllowed), (Take(5001), Take(5001), Take(5002)));
 
         int Take(uint goods) => client.Try(new CSXianJieActGiftAwardReq { GiftID = goods });
+    }
+
+    /// <summary>He has beaten whoever sat on it, and only forgot to open it before midnight.</summary>
+    [Fact]
+    public async Task The_last_chest_of_yesterday_comes_by_letter()
+    {
+        using var world = new World();
+        using var client = await world.Enter("sleepy");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything) = (40, true);
+        FindChest(client, role, Ask(client, new CSWXDungeonBeginExploreReq()));
+        Assert.Empty(Midnight()); // somebody sat on it
+        var floor = FindChest(client, role, Ask(client, new CSWXDungeonBeginExploreReq()));
+        role.Cellar.HasBeaten = true;
+        var chest = floor.EventList.First(card => card.EventType == (byte)WX_DUNGEON_EVENT_TYPE_FINALAWARD).BootyAwardList;
+        Assert.Equal(
+            chest.AwardItem.Take(chest.AwardItemCnt).Sum(award => award.AwardItemCnt),
+            Assert.Single(Midnight()).Gifts.Sum(gift => gift.AwardItemCnt)
+        );
+
+        List<Letter> Midnight()
+        {
+            role.Cellar.Day--;
+            Assert.Equal(1, Ask(client, new CSGetWXDungeonFloorDataReq()).CurrFloorID);
+            return [.. role.Letters.Where(letter => letter.Key % 1000000 == Leftovers.Letter).Select(letter => letter.Value)];
+        }
     }
 }

@@ -107,15 +107,12 @@ static class Cellars
         });
         On<CSAwardWXDungeonFinalBossReq, CSAwardWXDungeonFinalBossRes>(router, (player, visit, _, reply) =>
         {
-            if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_FINALAWARD) || !visit.HasBeaten)
+            if (LastChest(player, visit) is not { } chest)
                 return Refusal.NotAllowed;
             if (visit.HasPrize)
                 return Refusal.TakenAlready;
             visit.HasPrize = true;
-            reply.BootyAwardList = Rewards.Grant(
-                player,
-                Cards(player).First(card => Is(card, WX_DUNGEON_EVENT_TYPE_FINALAWARD)).BootyAwardList.AwardItem
-            );
+            reply.BootyAwardList = Rewards.Grant(player, chest.AwardItem);
             return Refusal.None;
         });
         router.Rule<CSWXDungeonReRandSkillReq, CSWXDungeonReRandSkillRes>(
@@ -179,6 +176,8 @@ static class Cellars
             return visit;
         if (visit.IsExploring || visit.Floor > 1)
             Mail.Send(player, ReturnLetter, visit.Chisels == 0 ? 0 : Returns + visit.Chisels);
+        if (!visit.HasPrize && LastChest(player, visit) is { } chest)
+            Leftovers.Send(player, chest.AwardItem.Take(chest.AwardItemCnt));
         player.Role.Cellar = visit = new() { Day = Clock.Day, Chisels = Param(player.Server.Tables, WX_DUNGEON_INIT_ITEM_COUNT) };
         Lay(player, visit, 1);
         return visit;
@@ -195,8 +194,14 @@ static class Cellars
     /// <summary>For developers: the boss first, then the way down.</summary>
     public static void Sort(Player player) => Array.Sort(Today(player).Places);
 
-    static bool HasFound(Player player, WXDungeonEventTypeGroup type) =>
-        Today(player) is { IsExploring: true } visit && visit.Turned.Any(place => Is(Cards(player)[visit.Places[place]], type));
+    static bool HasFound(Player player, WXDungeonEventTypeGroup type) => Found(player, Today(player), type) != null;
+
+    static CSWuXingDungeonEventData? Found(Player player, CellarVisit visit, WXDungeonEventTypeGroup type) =>
+        visit.IsExploring ? visit.Turned.Select(place => Cards(player)[visit.Places[place]]).FirstOrDefault(card => Is(card, type)) : null;
+
+    /// <summary>None before it is found and nobody sits on it any more.</summary>
+    static CSBootyAwardList? LastChest(Player player, CellarVisit visit) =>
+        visit.HasBeaten ? Found(player, visit, WX_DUNGEON_EVENT_TYPE_FINALAWARD)?.BootyAwardList : null;
 
     static Refusal Turn(Player player, CellarVisit visit, CSExploreWXDungeonReq q, CSExploreWXDungeonRes reply)
     {
