@@ -211,4 +211,44 @@ public class MHZBTests
                 .Select(letter => letter.Value.Gifts.Concat(Rewards.Of(letter.Value.Booty)).First().AwardItemCnt)
         );
     }
+
+    /// <summary>Five hours on a good island and one on the stone are worth so much, whoever sits there at the end.</summary>
+    [Fact]
+    public async Task An_island_has_paid_for_its_hours_also_when_it_is_lost()
+    {
+        const uint hour = 3600;
+        using var world = new World();
+        var (client, role) = await Enter(world, "holder");
+        var (other, taker) = await Enter(world, "taker");
+        (role.Training, taker.Training) = (1000000, 100000000);
+        Look(client);
+        var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
+        book.Take(role.Id, 12);
+        book.Take(taker.Id, 13);
+        world.Server.Accounts.Share("arena", book);
+        uint Rate(int place) =>
+            (uint)world.Server.Tables.Rows<MHZBBaseConfig>().First(row => row.RankMin <= place && place <= row.RankMax).HangCurrencyCnt;
+        Assert.NotEqual(Rate(4), Rate(12));
+        (role.Arena.PaidAt, taker.Arena.PaidAt) = (Clock.Now, Clock.Now);
+
+        Clock.Ahead += 5 * (int)hour;
+        Assert.Equal(0, client.Try(new CSMHZBQuickBattleReq { RivalRank = 4 }));
+        Clock.Ahead += 2 * (int)hour;
+        Assert.Equal(0, other.Try(new CSMHZBQuickBattleReq { RivalRank = 4 }));
+        Clock.Ahead += (int)hour;
+        int now = (int)Look(client).SelfData.SpecParam[1];
+        Assert.Equal(13, now);
+        Assert.InRange(Collect(client, role), 5 * Rate(12) + 2 * Rate(4) + Rate(13), 5 * Rate(12) + 2 * Rate(4) + Rate(13) + 1);
+        Assert.InRange(Collect(other, taker), 7 * Rate(13) + Rate(4), 7 * Rate(13) + Rate(4) + 1);
+        Clock.Ahead += 2 * (int)hour;
+        Assert.InRange(Collect(client, role), 2 * Rate(13), 2 * Rate(13) + 1);
+
+        static uint Collect(Client who, Role role)
+        {
+            role.Counts.Add("arena island"); // the daily prize has nothing to do with the hours
+            uint before = role.Held(CurrencyType.CURRENCY_MHZB);
+            Assert.Equal(0, who.Try(new CSMHZBRecvHangBootyReq()));
+            return role.Held(CurrencyType.CURRENCY_MHZB) - before;
+        }
+    }
 }

@@ -353,7 +353,10 @@ static class MHZB
         });
         if (warned is { } one)
             Warn(server, one.Holder, one.Fight);
-        int now = record.Fights[0].After;
+        int left = record.Fights[0].Before,
+            now = record.Fights[0].After;
+        if (now != left)
+            Count(role, server.Tables, left);
         if (record.Best == 0 || now < record.Best)
         {
             // each band of islands pays once, also those that he has leapt over
@@ -369,13 +372,32 @@ static class MHZB
 
     static void Warn(Server server, Role holder, ArenaFight fight)
     {
-        server.Change(holder, own => own.Arena.Note(fight), TellRivals);
+        server.Change(
+            holder,
+            own =>
+            {
+                own.Arena.Note(fight);
+                if (fight.After != fight.Before)
+                    Count(own, server.Tables, fight.Before);
+            },
+            TellRivals
+        );
         RedNode.Set(server, holder, RedNodeType.RedNodeTypeMHZBBattleRecord);
         if (fight.After != fight.Before)
             RedNode.Set(server, holder, RedNodeType.RedNodeTypeMHZBRankChange);
     }
 
     // ---- what an island brings
+    /// <summary>Up to now, before he leaves a place or is paid. After so many hours nothing is added.</summary>
+    static void Count(Role role, Tables tables, int place)
+    {
+        var record = role.Arena;
+        long from = Math.Max(record.PaidAt, record.Since),
+            to = Math.Min(Clock.Now, (long)record.PaidAt + Param(tables, MHZB_PARAM_HANG_MAX_TIME));
+        record.Earned += Math.Max(0, to - from) * Band(tables, place).HangCurrencyCnt;
+        record.Since = Clock.Now;
+    }
+
     static Refusal Collect(Player player, Role role, CSMHZBRecvHangBootyReq q, CSMHZBRecvHangBootyRes reply)
     {
         const int hour = 3600;
@@ -387,13 +409,10 @@ static class MHZB
             return Refusal.TooFast;
         int place = Ask(player.Server, book => Place(book, role));
         var band = Band(tables, place);
-        role.Arena.PaidAt = Clock.Now;
-        List<CSBootyAwardItem> awards =
-        [
-            .. Rewards
-                .Money(role, tables, ((CurrencyType)band.HangCurrencyType, (uint)Math.Max(1, band.HangCurrencyCnt * time / hour)))
-                .AwardItem,
-        ];
+        Count(role, tables, place);
+        uint coins = (uint)Math.Max(1, role.Arena.Earned / hour);
+        (role.Arena.PaidAt, role.Arena.Earned) = (Clock.Now, 0);
+        List<CSBootyAwardItem> awards = [.. Rewards.Money(role, tables, ((CurrencyType)band.HangCurrencyType, coins)).AwardItem];
         if (role.Counts.Today(Held) == 0)
         {
             role.Counts.Add(Held);

@@ -19,6 +19,12 @@ sealed class ArenaRecord
     /// <summary>Time of the last payout.</summary>
     public uint PaidAt { get; set; }
 
+    /// <summary>When he came to his present place.</summary>
+    public uint Since { get; set; }
+
+    /// <summary>Of the places before, since the last payout: an hour on an island brings 3600 times what it pays.</summary>
+    public long Earned { get; set; }
+
     /// <summary>The best place ever; 0: none.</summary>
     public int Best { get; set; }
 

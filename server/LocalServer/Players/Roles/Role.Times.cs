@@ -17,6 +17,7 @@ sealed partial class Role
         SectTaskSince = Math.Min(SectTaskSince, now);
         TrainingSince = Math.Min(TrainingSince, now);
         Arena.PaidAt = Math.Min(Arena.PaidAt, now);
+        Arena.Since = Math.Min(Arena.Since, now);
         Furnace.LitAt = Math.Min(Furnace.LitAt, now);
         Roots.FlowedAt = Math.Min(Roots.FlowedAt, now);
         Land.MetAt = Math.Min(Land.MetAt, now);
