@@ -163,4 +163,20 @@ public class LeagueTrialTests
         (league.Members[heir.Id].Pos, league.Members[lost]) = (LEAGUE_POS.LEAGUE_POS_NORMAL, new() { Pos = LEAGUE_POS.LEAGUE_POS_LEADER });
         Assert.Equal(0, Vote(first));
     }
+
+    [Fact]
+    public async Task Who_is_expelled_during_the_fight_is_paid_for_it_all_the_same()
+    {
+        using var world = new World();
+        var (client, role) = await Join(world, "expelled");
+        using var own = client;
+        Assert.Equal(0, Start(client));
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Send(new CSLevelOpenNextStageReq());
+        var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 8);
+        world.Server.Leagues.Of(role.Id)!.Members.Remove(role.Id);
+        client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report });
+        client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal(12u, role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE));
+    }
 }

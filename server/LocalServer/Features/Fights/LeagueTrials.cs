@@ -82,14 +82,17 @@ static class LeagueTrials
     static List<CSBootyAwardItem> Strike(Player player, ulong damage) => Leagues.Ask<List<CSBootyAwardItem>>(player, book =>
         {
             var (server, role) = (player.Server, player.Role!);
-            if (damage == 0 || book.Of(role.Id) is not { } league)
+            if (damage == 0)
                 return [];
+            var awards = Rewards.Of(Leagues.Limit(server.Tables, LEAGUE_JOIN_BOSS_BOOTY));
+            if (book.Of(role.Id) is not { } league)
+                return awards; // expelled during the fight
             league.Trial.Strike(role.Id, role.Name, damage);
             league.Members[role.Id].Contributed += (uint)Leagues.Limit(server.Tables, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
             league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CHANLLEGE, role.Id, damage: damage);
             book.Save(role);
             Leagues.TellMembers(server, league);
-            return Rewards.Of(Leagues.Limit(server.Tables, LEAGUE_JOIN_BOSS_BOOTY));
+            return awards;
         });
 
     public static void Tell(Player player, League league)
