@@ -174,4 +174,31 @@ public class PetTests
 
         int Place(uint altar, uint pet) => client.Try(new CSPetAltarPlaceReq { AltarID = altar, PetGID = pet });
     }
+
+    /// <summary>As much as if it had been made small again before.</summary>
+    [Fact]
+    public async Task Who_is_eaten_leaves_the_fish_it_has_grown_with()
+    {
+        using var world = new World();
+        using var client = await world.Enter("keeper");
+        var role = world.RoleOf(client);
+        (role.Level, role.Items[Fish]) = (20, 500);
+        role.AddPet(1, 2);
+        role.AddPet(1, 2);
+        for (int i = 0; i < 5; i++)
+            Assert.Equal(0, client.Try(new CSPetLvUpReq { PetGID = 2 }));
+        Assert.True(role.Items[Fish] < 500);
+        Assert.Equal(
+            0,
+            client.Try(
+                new CSPetQualityUpReq
+                {
+                    MainPetGID = 1,
+                    PetCnt = 1,
+                    PetGIDList = [2],
+                }
+            )
+        );
+        Assert.Equal(500, role.Items[Fish]);
+    }
 }

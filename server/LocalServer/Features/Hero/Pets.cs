@@ -272,14 +272,10 @@ static class Pets
         return Refusal.None;
     }
 
-    /// <summary>It is small again, and all the fish are back.</summary>
-    static Refusal Reset(Tables tables, Role role, Pet? pet, CSPetResetRes reply)
-    {
-        if (pet is not { Level: > 1, Altar: 0 })
-            return Refusal.WrongState;
-        var back = Rewards.Join(
-            Enumerable
-                .Range(1, pet.Level - 1)
+    /// <summary>The fish with which they have grown.</summary>
+    static List<CSBootyAwardItem> Eaten(Tables tables, IEnumerable<Pet> pets) =>
+        Rewards.Join(
+            pets.SelectMany(pet => Enumerable.Range(1, pet.Level - 1))
                 .SelectMany(level => Food(tables, level))
                 .Select(food => new CSBootyAwardItem
                 {
@@ -288,13 +284,20 @@ static class Pets
                     AwardItemCnt = (int)food.ItemNum,
                 })
         );
+
+    /// <summary>It is small again, and all the fish are back.</summary>
+    static Refusal Reset(Tables tables, Role role, Pet? pet, CSPetResetRes reply)
+    {
+        if (pet is not { Level: > 1, Altar: 0 })
+            return Refusal.WrongState;
+        var back = Eaten(tables, [pet]);
         Rewards.Give(role, tables, back);
         pet.Level = 1;
         (reply.PetEntry, reply.BootyAwardList) = (Entry(tables, role, pet), Rewards.List(back));
         return Refusal.None;
     }
 
-    /// <summary>Pets and cakes become growth. Who is eaten leaves his place and his books.</summary>
+    /// <summary>Pets and cakes become growth. Who is eaten leaves his place, his books and his fish.</summary>
     static Refusal Feed(Tables tables, Role role, Pet? main, CSPetQualityUpReq q, CSPetQualityUpRes reply)
     {
         var rows = tables.Rows<PetComposeConfig>();
@@ -337,6 +340,7 @@ static class Pets
                 main.Prefix == BestPrefix ? ((byte)(main.Quality + 1), (byte)1) : (main.Quality, (byte)(main.Prefix + 1));
         }
         FindGifts(tables, main);
+        Rewards.Give(role, tables, Eaten(tables, food.OfType<Pet>()));
         foreach (var pet in food)
         {
             foreach (uint slot in pet!.Skills.Keys.ToArray())
