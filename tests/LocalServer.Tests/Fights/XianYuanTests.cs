@@ -152,4 +152,21 @@ public class XianYuanTests
         stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((0, 0), (stage.Stage, stage.IsCurrStageAutoFin));
     }
+
+    [Fact]
+    public async Task A_full_day_on_seats_is_paid_also_to_who_has_lost_his()
+    {
+        const uint day = 86400;
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        using var other = await world.Enter("sitter");
+        var (role, rival) = (world.RoleOf(client), world.RoleOf(other));
+        (role.Level, role.HasEverything, role.ShownGroup) = (45, true, "mode");
+        XianYuan.End(world.Server.Router.Present(role.Uin)!, 12, won: true); // 10 a day
+        role.SeatSince -= day;
+        XianYuan.End(world.Server.Router.Present(rival.Uin)!, 12, won: true);
+        Assert.Equal(0u, role.Seat);
+        Assert.Equal((0, 10u), (client.Try(new CSXianYuanAwardBoxReq()), role.Held(CurrencyType.CURRENCY_XIANJING)));
+        Assert.Equal(WrongState, client.Try(new CSXianYuanAwardBoxReq()));
+    }
 }

@@ -118,9 +118,9 @@ static class XianYuan
         router.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>(
             (player, role, _, reply) =>
             {
-                if (role.Seat == 0)
+                if (role.Seat == 0 && role.SeatMinutes < MinutesADay)
                     return Refusal.WrongState;
-                if (Clock.Now + role.SeatMinutes * Minute - role.SeatSince <= Clock.DaySeconds)
+                if (role.Seat != 0 && Clock.Now + role.SeatMinutes * Minute - role.SeatSince <= Clock.DaySeconds)
                     return Refusal.TakenAlready;
                 Sit(role, player.Server.Tables, role.Seat);
                 uint jade = role.SeatEarned / MinutesADay;

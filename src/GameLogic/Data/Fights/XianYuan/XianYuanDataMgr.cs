@@ -54,11 +54,14 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
     // ---- red dots
     public bool CheckCollectReward() => NextCollect is { } next && next < TimeUtil.GetServerSeconds();
 
-    /// <summary>After a day on seats, whichever they were; none while he has no seat.</summary>
+    /// <summary>After a day on seats, whichever they were, and though he has none any more; null: not before he wins one.</summary>
     public long? NextCollect =>
-        Current.Own is not { XianYuanRank: not 0 } own
-            ? null
-            : 86400 + (own.LastAwardBoxTime != 0 ? own.LastAwardBoxTime : own.BoxStartStorageTime - own.BoxCumuStorageTime * 60L);
+        Current.Own switch
+        {
+            null or { XianYuanRank: 0, BoxCumuStorageTime: < 1440 } => null,
+            { XianYuanRank: 0 } => 0,
+            var own => 86400 + (own.LastAwardBoxTime != 0 ? own.LastAwardBoxTime : own.BoxStartStorageTime - own.BoxCumuStorageTime * 60L),
+        };
 
     public bool CheckResetTip() => Current.Own?.WeekResetRedNode == 1;
 
