@@ -1,3 +1,4 @@
+using LocalServer.Features;
 using LocalServer.Players;
 
 namespace LocalServer.Tests;
@@ -143,5 +144,19 @@ public class FaBaoTests
                     SpiritGIDList = eaten,
                 }
             );
+    }
+
+    /// <summary>No wish is granted beyond that number, but prizes come all the same.</summary>
+    [Fact]
+    public void All_old_owners_are_told_however_many_there_are()
+    {
+        using var world = new World();
+        var (client, role) = Enter(world, "crowd");
+        using var _ = client;
+        for (int i = 0; i < 258; i++)
+            FaBaoGhosts.Add(role, world.Server.Tables, 12);
+        world.EnterAgain(role);
+        Assert.Equal(256, client.Until<CSNotifyFaBaoSpiritBagData>(all => all is { IsTotal: 1, FaBaoSpiritCnt: > 0 }).FaBaoSpiritCnt);
+        Assert.Equal(2, client.Until<CSNotifyFaBaoSpiritBagData>(rest => rest.IsTotal == 0).FaBaoSpiritCnt);
     }
 }

@@ -48,20 +48,21 @@ static class FaBaoGhosts
     static void Tell(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
-        CSFaBaoSpiritEntry[] free = In(role, tables, 0);
         uint next = NextFree(role, tables);
         role.ToldCrystals = role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL);
-        player.Push(
-            new CSNotifyFaBaoSpiritBagData
-            {
-                SpiritCrystal = (int)role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL),
-                IsTotal = 1,
-                FaBaoSpiritList = free,
-                FaBaoSpiritShowCnt = role.Ghosts.Count,
-                IsWishFree = (byte)(next <= Clock.Now ? 1 : 0),
-                NextWishFreeTime = next,
-            }
-        );
+        // prizes come also to who has no room for a wish: one message does not hold them all
+        foreach (var (i, part) in In(role, tables, 0).Chunk(MostHeld).DefaultIfEmpty([]).Index())
+            player.Push(
+                new CSNotifyFaBaoSpiritBagData
+                {
+                    SpiritCrystal = (int)role.ToldCrystals,
+                    IsTotal = (byte)(i == 0 ? 1 : 0),
+                    FaBaoSpiritList = part,
+                    FaBaoSpiritShowCnt = role.Ghosts.Count,
+                    IsWishFree = (byte)(next <= Clock.Now ? 1 : 0),
+                    NextWishFreeTime = next,
+                }
+            );
     }
 
     static uint NextFree(Role role, Tables tables) =>
