@@ -48,4 +48,48 @@ public class MonthCardTests
                 }
             );
     }
+
+    /// <summary>Its window says how much that is in all.</summary>
+    [Fact]
+    public async Task A_card_pays_for_all_its_days_also_to_who_stays_away()
+    {
+        const int full = 2,
+            diamonds = 35; // each day
+        using var world = new World();
+        using var client = await world.Enter("moonlender");
+        var role = world.OldHand(client);
+        role.Add(200301, 20);
+        foreach (uint kind in (uint[])[1, 2])
+            client.Try(
+                new CSSuperMonthCardChooseBootyReq
+                {
+                    MonthCardType = full,
+                    BootyType = kind,
+                    Field = 2,
+                    BootyID = full * 1000 + kind * 100 + 22,
+                }
+            );
+        Assert.Equal(
+            (0, 0),
+            (
+                client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 7802 }),
+                client.Try(new CSRecvSuperMonthCardAwardReq { MonthCardType = full })
+            )
+        );
+        Assert.Equal((0.0, 4.0, 25.0, 0.0), (After(1), After(4), After(40), After(40)));
+
+        double After(int days)
+        {
+            role.Letters.Clear();
+            // nothing else is owed to him
+            role.Runs.Clear();
+            foreach (string other in role.Counts.OfDay.Keys.Where(key => !key.StartsWith("month card")).ToArray())
+                role.Counts.OfDay.Remove(other);
+            Clock.Ahead += days * Clock.DaySeconds;
+            world.EnterAgain(role);
+            return role.Letters.Values.SelectMany(letter => letter.Gifts)
+                    .Where(gift => gift.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)
+                    .Sum(gift => gift.AwardItemCnt) / (double)diamonds;
+        }
+    }
 }

@@ -37,6 +37,13 @@ static class MonthCards
 
         public Claim GiftOf(Role role, int day) => new(Taken, Left(role, day) > 0, Awards(role, Daily), IsDaily: true);
 
+        /// <summary>Of the days since then on which he has not come.</summary>
+        public Claim GiftsAfter(Role role, int day)
+        {
+            int missed = Enumerable.Range(day + 1, Math.Max(0, Clock.Day - day - 1)).Count(other => Left(role, other) > 0);
+            return new($"{Taken} missed", missed > 0, Enumerable.Repeat(Awards(role, Daily), missed).SelectMany(gifts => gifts));
+        }
+
         /// <summary>null: he has not chosen yet.</summary>
         public CSBootyAwardList? AwardOf(Role role, Place place) =>
             place.Options.Count == 1
@@ -91,7 +98,10 @@ static class MonthCards
             );
             Tell(player);
         };
-        router.OweDay((player, day) => Cards(player.Server).Select(card => card.GiftOf(player.Role!, day)));
+        router.OweDay(
+            (player, day) =>
+                Cards(player.Server).SelectMany(card => (Claim[])[card.GiftOf(player.Role!, day), card.GiftsAfter(player.Role!, day)])
+        );
         router.Sales[(int)Type] = new(
             (server, role, goods) =>
             {
