@@ -4,7 +4,7 @@ namespace LocalServer.Network;
 
 /// <summary>
 /// All that a thread says while it handles a request, to whomever.
-/// It leaves when the disk holds what the request has changed.
+/// It leaves when the disk holds what the request has changed. Whoever has changed what others know of is written together with it.
 /// </summary>
 sealed class Outbox : IDisposable
 {
@@ -15,14 +15,16 @@ sealed class Outbox : IDisposable
     static readonly Lock s_order = new();
 
     readonly List<(Connection To, byte[] Packet)> m_said = [];
+    Player? m_asker;
     bool m_isOpen;
 
     /// <summary>One at a time for each thread.</summary>
-    public static Outbox Open()
+    /// <param name="asker">Whose request it is. His lock is held until it is closed.</param>
+    public static Outbox Open(Player? asker = null)
     {
         var box = s_own ??= new();
-        Store.TakeTransaction();
-        box.m_isOpen = true;
+        Store.Begin(asker?.Uin ?? 0);
+        (box.m_asker, box.m_isOpen) = (asker, true);
         return box;
     }
 
@@ -41,7 +43,16 @@ sealed class Outbox : IDisposable
     public Task<bool>? Close(bool isPromise)
     {
         m_isOpen = false;
-        var kept = Store.TakeTransaction();
+        try
+        {
+            if (Store.HasToWriteAsker)
+                m_asker?.Keep();
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Console.Error.WriteLine($"the role is written the next time: {e}");
+        }
+        var kept = Store.End();
         lock (s_order)
             foreach (var (to, packet) in m_said)
                 to.Queue(new(packet, kept, isPromise));

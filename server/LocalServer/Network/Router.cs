@@ -266,7 +266,7 @@ sealed class Router
             bool wasIn = player.Role != null;
             int day = player.Day;
             IMessage? answer = null;
-            using var outbox = Outbox.Open();
+            using var outbox = Outbox.Open(player);
             try
             {
                 // the first request after midnight is one of the new day
@@ -345,7 +345,7 @@ sealed class Router
         {
             if (!player.IsArriving || !player.IsAt(connection))
                 return null; // a later connection is told instead
-            using var outbox = Outbox.Open();
+            using var outbox = Outbox.Open(player);
             try
             {
                 Enter(player);

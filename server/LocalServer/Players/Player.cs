@@ -156,6 +156,8 @@ sealed class Player(Server server, uint uin)
     /// <summary>Changes the role from any thread: at once when its lock is free, else at the end of the running request.</summary>
     public void Do(Action<Role> what)
     {
+        if (!Lock.IsHeldByCurrentThread)
+            server.Accounts.Share(); // somebody else's request
         m_inbox.Enqueue(what);
         EmptyInbox();
     }
@@ -170,13 +172,20 @@ sealed class Player(Server server, uint uin)
                     if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
                     {
                         what(role);
-                        server.Accounts.SaveShared(role);
+                        server.Accounts.Save(role);
                     }
             }
             finally
             {
                 Lock.Exit();
             }
+    }
+
+    /// <summary>As he is now, also when he has just left the world.</summary>
+    public void Keep()
+    {
+        if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
+            server.Accounts.Write(role);
     }
 
     /// <summary>The disk has refused what the last request has changed.</summary>

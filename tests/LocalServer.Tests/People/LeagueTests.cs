@@ -68,7 +68,7 @@ public class LeagueTests
         uint before = founder.Diamond;
 
         world.Server.Faults.Do("full");
-        Assert.NotEqual(0, client.Try(new CSCreateLeagueReq { LeagueName = "Lamps" }));
+        Assert.Equal(0, client.Try(new CSCreateLeagueReq { LeagueName = "Lamps" })); // others see it at once
         world.Server.Faults.Do("well");
         Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
         world.Restart();

@@ -473,38 +473,21 @@ public class SaveTests
         errors.WriteLine("the world is not kept: {0}", "full");
     }
 
-    /// <summary>What somebody has paid for, and which takes its time to be put in words.</summary>
-    sealed class Slow(string file)
-    {
-        public bool IsPaidBefore
-        {
-            get
-            {
-                Thread.Sleep(100);
-                return HoldsRoles(file);
-            }
-            set => throw new NotSupportedException(); // what cannot be set is not kept
-        }
-    }
-
-    static bool HoldsRoles(string file)
-    {
-        using var save = SaveFile.Connect(file);
-        using var command = SaveFile.Command(save, "SELECT count(*) FROM role");
-        return command.ExecuteScalar() is not 0L;
-    }
-
+    /// <summary>A server that is killed between the two has written neither.</summary>
     [Fact]
     public async Task Goods_and_price_are_written_together()
     {
-        string folder = Directory.CreateTempSubdirectory("store").FullName,
-            file = Path.Combine(folder, "world.db");
-        using (var store = new Store(file))
+        string folder = Directory.CreateTempSubdirectory("store").FullName;
+        using (var store = new Store(Path.Combine(folder, "world.db")))
         {
-            store.Put("goods", new Slow(file), new Role { Id = 1, Name = "payer" });
-            Assert.True(await Store.TakeTransaction()!);
-            Assert.True(HoldsRoles(file));
-            Assert.Equal("{\"IsPaidBefore\":false}", store.Row("SELECT state FROM shared WHERE key = 'goods'")![0]);
+            const string count = "SELECT (SELECT count(*) FROM shared) + (SELECT count(*) FROM role)";
+            Store.Begin(asker: 7);
+            store.Put("goods", "lamp");
+            Thread.Sleep(100);
+            Assert.Equal([0L], store.Row(count)!);
+            store.Put(new Role { Id = 1, Uin = 7 });
+            Assert.True(await Store.End()!);
+            Assert.Equal([2L], store.Row(count)!);
         }
         Directory.Delete(folder, recursive: true);
     }

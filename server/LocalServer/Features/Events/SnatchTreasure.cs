@@ -141,8 +141,8 @@ static class SnatchTreasure
         if (!book.Owed.Remove(player.Role!.Id, out var won))
             return;
         foreach (int booty in won)
-            Mail.Pay(player, WinnersLetter, booty);
-        player.Server.Accounts.Share(Book, book, player.Role);
+            Mail.Send(player, WinnersLetter, booty);
+        player.Server.Accounts.Share(Book, book);
     }
 
     /// <summary>Lazy update: draws all urns that are full by now. At the end of the activity, also those that hold players' lots.</summary>

@@ -113,11 +113,15 @@ static class TianJiangHongFu
     {
         lock (server.People.Lock)
         {
-            var book = server.Accounts.Shared<BowlBook>(Bowl) ?? new();
+            var known = server.Accounts.Shared<BowlBook>(Bowl);
+            bool isSound = known?.At <= Clock.Now; // the clock may have been ahead
+            var book = known ?? new();
             book.Diamonds = Math.Min(Most, book.Diamonds + (Clock.Now - (double)Math.Min(book.At, Clock.Now)) / ResidentsNeed);
             book.At = Clock.Now;
+            double before = book.Diamonds;
             var answer = what(book);
-            server.Accounts.Share(Bowl, book);
+            if (!isSound || book.Diamonds != before) // else the clock alone has filled it
+                server.Accounts.Share(Bowl, book);
             return answer;
         }
     }

@@ -468,7 +468,7 @@ sealed class Duels
         ];
         int own = Array.FindIndex(all, one => one.RoleID == player.Role!.Id);
         Pvp.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
-        player.Server.Accounts.SaveShared(player.Role!); // it is over for all: no full disk brings it back
+        player.Server.Accounts.Share(); // it is over for all: no full disk brings it back
         var told = new PvpBattleStatisticResult { PlayerData = all };
         lock (m_lock)
             m_ends[player.Role!.Id] = told;

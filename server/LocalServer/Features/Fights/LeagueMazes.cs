@@ -222,7 +222,7 @@ static class LeagueMazes
                 StartWeek(player.Server, league);
                 var refusal = what(new(player, league));
                 if (refusal == Refusal.None)
-                    book.Save(player.Role);
+                    book.Save();
                 return refusal;
             });
 

@@ -90,7 +90,7 @@ static class LeagueTrials
             league.Trial.Strike(role.Id, role.Name, damage);
             league.Members[role.Id].Contributed += (uint)Leagues.Limit(server.Tables, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
             league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CHANLLEGE, role.Id, damage: damage);
-            book.Save(role);
+            book.Save();
             Leagues.TellMembers(server, league);
             return awards;
         });
@@ -187,7 +187,7 @@ static class LeagueTrials
             player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= best && best <= row.MaxRank) is
             { } prize
         )
-            Mail.Pay(player, PrizeLetter, (int)prize.AwardID);
-        book.Save(player.Role!);
+            Mail.Send(player, PrizeLetter, (int)prize.AwardID);
+        book.Save();
     }
 }

@@ -237,7 +237,7 @@ static class WorldBosses
             before = Fallen(boss, Taken(server, boss, Clock.Now));
             boss.Harm[role.Id] = boss.Harm.GetValueOrDefault(role.Id) + (long)run.Damage;
             after = Fallen(boss, Taken(server, boss, Clock.Now));
-            book.Save(role);
+            book.Save();
         }
         Chat.Tell(
             server,
@@ -283,7 +283,7 @@ static class WorldBosses
         {
             if (!book.Now.Owed.Remove(role.Id, out var prize))
                 return;
-            Mail.Pay(
+            Mail.Send(
                 player,
                 PlaceLetter,
                 tables
@@ -292,12 +292,12 @@ static class WorldBosses
                     ?.BootyID
                     ?? 0
             );
-            Mail.Pay(
+            Mail.Send(
                 player,
                 StageLetter,
                 tables.Rows<WorldBossStageBootyConfig>().LastOrDefault(row => row.Stage <= prize.Stage)?.BootyID ?? 0
             );
-            book.Save(role);
+            book.Save();
         }
     }
 

@@ -311,7 +311,7 @@ static partial class Chat
             talks[partner.Id] = talk = new();
         }
         talk.Add(line);
-        server.People.Save(who.Id);
+        server.People.Save(who.Id, isAlone: true);
         if (server.Router.Present(who.Uin) is { HeardAt: not 0 } there)
             there.Push(Told(Private(server, partner, line, isRead: false)));
     }

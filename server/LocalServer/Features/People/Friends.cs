@@ -111,10 +111,7 @@ static class Friends
                 lock (player.Server.People.Lock)
                     reply = answer(side, q);
                 if (side.HasEarned)
-                {
-                    player.Server.Accounts.SaveShared(me);
                     player.PushChanges(); // what follows takes other locks, whose holders may wait for this one
-                }
                 return reply;
             }
         );

@@ -198,7 +198,7 @@ static class Leagues
                     {
                         var refusal = rule(player, role, q, book);
                         if (refusal == Refusal.None)
-                            book.Save(role);
+                            book.Save();
                         return refusal;
                     }),
             Tell

@@ -119,15 +119,6 @@ static class Mail
             Add(player, kind, new() { Gifts = gifts });
     }
 
-    /// <summary>What a book of all players has owed him. The caller keeps both together, so that it is neither lost nor paid twice.</summary>
-    public static void Pay(Player player, uint kind, int booty)
-    {
-        if (booty == 0)
-            return;
-        Add(player.Role!, kind, new() { Booty = booty });
-        Announce(player);
-    }
-
     /// <summary>With the gifts of its row.</summary>
     public static void Send(Player player, uint kind) => Add(player, kind, new());
 
@@ -146,10 +137,8 @@ static class Mail
     {
         Add(player.Role!, kind, letter);
         player.Save();
-        Announce(player);
+        player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
-
-    static void Announce(Player player) => player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
 
     static void Add(Role role, uint kind, Letter letter)
     {

@@ -70,7 +70,7 @@ static class Residents
                 if (habit.Greets != "")
                     Chat.Keep(server, role, resident, new(false, Clock.Now, habit.Greets));
             }
-            server.People.Save(role.Id);
+            server.People.Save(role.Id, isAlone: true); // hundreds may log in at once
             // a login requests the whole list
             if (player.HeardAt != 0)
                 Friends.Tell(player);

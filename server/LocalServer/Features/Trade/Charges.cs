@@ -164,7 +164,7 @@ static class Charges
         Task<bool>? kept;
         lock (player.Lock)
         {
-            using var outbox = Outbox.Open();
+            using var outbox = Outbox.Open(player);
             // paid is paid, even if the role has left meanwhile
             bool away = player.Role == null;
             player.Role ??= server.Accounts.RoleOf(order.Uin);

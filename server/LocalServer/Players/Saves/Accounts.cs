@@ -154,20 +154,25 @@ sealed class Accounts : IDisposable
         }
     }
 
-    public void Save(Role role) => Save(role, lasts: false);
-
-    /// <summary>With what others have changed: they keep their part, so it waits for a full disk, too.</summary>
-    public void SaveShared(Role role) => Save(role, lasts: true);
-
-    void Save(Role role, bool lasts)
+    /// <summary>At once, or at the end of his own request.</summary>
+    public void Save(Role role)
     {
-        m_store.Put(role, lasts);
+        if (!Store.WritesLater(role.Uin))
+            Write(role);
+    }
+
+    public void Write(Role role)
+    {
+        m_store.Put(role);
         lock (m_lock)
         {
             role.Saves++;
             m_seen.Remove(role.Id);
         }
     }
+
+    /// <summary>Others know of what happens in this request, though no book tells it: it is not undone.</summary>
+    public void Share() => m_store.Share();
 
     /// <summary>The disk takes nothing just now.</summary>
     public bool Refuses => m_store.Refuses;
@@ -225,7 +230,8 @@ sealed class Accounts : IDisposable
     /// <summary>Null for a role without any contact yet.</summary>
     public Contacts? ContactsOf(ulong role) => m_store.Contacts(role);
 
-    public void Save(ulong role, Contacts contacts) => m_store.Put(role, contacts);
+    /// <param name="isAlone">Nothing else has changed with them: the writer need not wait for the rest of the request.</param>
+    public void Save(ulong role, Contacts contacts, bool isAlone = false) => m_store.Put(role, contacts, isAlone);
 
     /// <summary>State shared by all roles, by a key of <see cref="Books"/>.</summary>
     public T? Shared<T>(string key)
@@ -240,9 +246,6 @@ sealed class Accounts : IDisposable
         Books.Check(key, typeof(T));
         m_store.Put(key, what);
     }
-
-    /// <param name="payer">Whoever has paid for the change: his purse is kept with it, or neither.</param>
-    public void Share<T>(string key, T what, Role payer) => m_store.Put(key, what, payer);
 
     /// <summary>Percentile of a result: the share of other players in this chapter who got less far.</summary>
     public int PercentBehind(ulong role, int chapter, int stages)

@@ -8,6 +8,8 @@ namespace LocalServer.Players;
 /// The world's database. Write-behind: a read sees a write at once, and it reaches the disk a moment later: one thread writes
 /// all that has come meanwhile in one transaction. No thread waits for it,
 /// but answers do, so a client is never told of an uncommitted change.
+/// What a request writes goes there together. One that the disk refuses is undone if it has changed nobody but its own role;
+/// what others know of waits until there is room, and the role with it.
 /// </summary>
 sealed class Store : IDisposable
 {
@@ -31,7 +33,29 @@ sealed class Store : IDisposable
     static Utf8JsonWriter? s_json;
 
     [ThreadStatic]
-    static Task<bool>? s_transaction;
+    static Transaction? s_transaction;
+
+    /// <summary>What this thread does at present; null between two requests.</summary>
+    [ThreadStatic]
+    static Request? s_request;
+
+    sealed class Request(uint asker)
+    {
+        public uint Asker => asker;
+
+        /// <summary>His role is written once, at the end.</summary>
+        public bool IsChanged { get; set; }
+
+        /// <summary>Where it has changed what others know of.</summary>
+        public Store? Shares { get; set; }
+
+        /// <summary>If the disk refuses.</summary>
+        public bool IsUndone { get; set; }
+    }
+
+    /// <param name="Kept">Whether the disk has taken it.</param>
+    /// <param name="Tried">True in any case, for what is not undone.</param>
+    sealed record Transaction(TaskCompletionSource<bool> Kept, TaskCompletionSource<bool> Tried);
 
     /// <summary>The new state of a row, in an array that is borrowed from the pool.</summary>
     readonly record struct Change(byte[] Text, int Length, uint Uin);
@@ -49,10 +73,17 @@ sealed class Store : IDisposable
     readonly Lock m_lock = new();
     Dictionary<(string Table, object Key), Change> m_waiting = [],
         m_leaving = [];
-    TaskCompletionSource<bool> m_next = NewTransaction();
+    Transaction m_next = NewTransaction();
 
-    /// <summary>Whose price is still to be written, with what it was paid for; and whom others have changed.</summary>
-    readonly HashSet<object> m_payers = [];
+    /// <summary>What several people share, as the disk holds it: whoever only looks at it writes nothing.</summary>
+    readonly Dictionary<object, Change> m_books = [];
+
+    /// <summary>Roles that wait for a disk that refuses, as others know what has become of them.</summary>
+    readonly HashSet<object> m_lasting = [];
+
+    /// <summary>Requests under way that have changed what others know of. The writer waits for their end.</summary>
+    int m_sharing;
+    readonly AutoResetEvent m_shared = new(false);
     readonly FileStream m_claim;
     readonly string m_file;
     Task m_checkpoint = Task.CompletedTask;
@@ -89,15 +120,52 @@ sealed class Store : IDisposable
     /// <summary>The disk did not take what came last.</summary>
     public bool Refuses => m_refuses;
 
-    static TaskCompletionSource<bool> NewTransaction() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+    static Transaction NewTransaction() =>
+        new(new(TaskCreationOptions.RunContinuationsAsynchronously), new(TaskCreationOptions.RunContinuationsAsynchronously));
 
-    /// <summary>The transaction that holds what this thread has put since it last asked; null when it has put nothing.</summary>
-    public static Task<bool>? TakeTransaction()
+    /// <summary>What this thread writes from now on goes to the disk together.</summary>
+    /// <param name="asker">Whose role is undone when the disk refuses; 0: nobody's.</param>
+    public static void Begin(uint asker)
     {
-        var last = s_transaction;
         s_transaction = null;
-        return last;
+        s_request = new(asker);
     }
+
+    /// <summary>Whether this thread answers him. Then his role is written at the end, with all that he has changed elsewhere.</summary>
+    public static bool WritesLater(uint uin)
+    {
+        if (s_request?.Asker != uin)
+            return false;
+        s_request.IsChanged = true;
+        return true;
+    }
+
+    public static bool HasToWriteAsker => s_request is { IsChanged: true } or { Shares: not null };
+
+    /// <summary>What happens in this request cannot be undone, as others know of it: it waits for a disk that refuses.</summary>
+    public void Share()
+    {
+        if (s_request is not { Shares: null } request)
+            return;
+        lock (m_lock)
+            m_sharing++;
+        request.Shares = this;
+    }
+
+    /// <returns>False when the disk has refused all of it; null when nothing was put.</returns>
+    public static Task<bool>? End()
+    {
+        var (request, last) = (s_request, s_transaction);
+        (s_request, s_transaction) = (null, null);
+        if (request?.Shares is { } store)
+            lock (store.m_lock)
+                if (--store.m_sharing == 0)
+                    store.m_shared.Set();
+        return request is { IsUndone: true } or null ? last?.Kept.Task : last?.Tried.Task;
+    }
+
+    /// <summary>The transaction that holds what this thread has put last, outside of any request.</summary>
+    public static Task<bool>? TakeTransaction() => End();
 
     /// <summary>Writes at once. For what is rare and decides something; returns how many rows it has changed.</summary>
     public int Run(string sql, params (string Name, object Value)[] values)
@@ -155,23 +223,11 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <param name="lasts">When the disk refuses, it gets him later, like what belongs to several people.</param>
-    public void Put(Role role, bool lasts = false) => Put("role", (long)role.Id, role, role.Uin, lasts);
+    public void Put(Role role) => Put("role", (long)role.Id, role, role.Uin);
 
-    public void Put(ulong role, Contacts contacts) => Put("contacts", (long)role, contacts);
+    public void Put(ulong role, Contacts contacts, bool isAlone = false) => Put("contacts", (long)role, contacts, isAlone: isAlone);
 
     public void Put<T>(string key, T what) => Put("shared", key, what);
-
-    /// <summary>Both are written together or not at all, and no end of the program comes between them.</summary>
-    /// <param name="payer">Whoever has paid for it.</param>
-    public void Put<T>(string key, T what, Role payer)
-    {
-        lock (m_lock)
-        {
-            Put(payer, lasts: true);
-            Put(key, what);
-        }
-    }
 
     /// <summary>Prepared once: rows are written by the thousand.</summary>
     SqliteCommand Writing(string table)
@@ -191,19 +247,27 @@ sealed class Store : IDisposable
         return m_commands[table] = command;
     }
 
+    /// <summary>Under the lock. Null: only the disk knows it.</summary>
+    Change? Last(string table, object key) =>
+        m_waiting.TryGetValue((table, key), out var change)
+        || m_leaving.TryGetValue((table, key), out change)
+        || table == "shared" && m_books.TryGetValue(key, out change)
+            ? change
+            : null;
+
     T? Get<T>(string table, object key, string sql)
         where T : class
     {
         byte[]? text = null;
         lock (m_lock)
-            if (m_waiting.TryGetValue((table, key), out var change) || m_leaving.TryGetValue((table, key), out change))
+            if (Last(table, key) is { } change)
                 text = change.Text.AsSpan(0, change.Length).ToArray();
         if (text != null)
             return JsonSerializer.Deserialize<T>(text, SaveFile.Json);
         return Row(sql, ("$key", key)) is [string state] ? JsonSerializer.Deserialize<T>(state, SaveFile.Json) : null;
     }
 
-    void Put<T>(string table, object key, T what, uint uin = 0, bool lasts = false)
+    void Put<T>(string table, object key, T what, uint uin = 0, bool isAlone = false)
     {
         var text = s_text ??= new ArrayBufferWriter<byte>();
         text.ResetWrittenCount();
@@ -211,16 +275,24 @@ sealed class Store : IDisposable
         json.Reset(); // also after a write that has thrown
         JsonSerializer.Serialize(json, what, SaveFile.Json);
         json.Flush();
-        byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
-        text.WrittenSpan.CopyTo(copy);
         lock (m_lock)
         {
+            if (table == "shared" && Last(table, key) is { } last && last.Text.AsSpan(0, last.Length).SequenceEqual(text.WrittenSpan))
+                return;
+            byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
+            text.WrittenSpan.CopyTo(copy);
             if (m_waiting.TryGetValue((table, key), out var before))
                 ArrayPool<byte>.Shared.Return(before.Text);
             m_waiting[(table, key)] = new(copy, text.WrittenCount, uin);
-            if (lasts)
-                m_payers.Add(key);
-            s_transaction = m_next.Task;
+            s_transaction = m_next;
+
+            bool isOwn = table == "role" && s_request?.Asker == uin;
+            if (!isOwn && !isAlone)
+                Share();
+            if (table == "role" && (!isOwn || s_request!.Shares != null))
+                m_lasting.Add(key);
+            if (isOwn)
+                s_request!.IsUndone = !m_lasting.Contains(key);
         }
         m_wake.Set();
     }
@@ -261,28 +333,38 @@ sealed class Store : IDisposable
 
     void WriteAll()
     {
-        TaskCompletionSource<bool> transaction;
-        lock (m_lock)
-        {
-            (m_waiting, m_leaving) = (m_leaving, m_waiting);
-            (transaction, m_next) = (m_next, NewTransaction());
-        }
+        Transaction transaction;
+        for (; ; m_shared.WaitOne())
+            lock (m_lock)
+                if (m_sharing == 0)
+                {
+                    (m_waiting, m_leaving) = (m_leaving, m_waiting);
+                    (transaction, m_next) = (m_next, NewTransaction());
+                    break;
+                }
         bool done = m_leaving.Count == 0 && !m_refuses || Write();
         lock (m_lock)
         {
             foreach (var (row, change) in m_leaving)
             {
-                // a role goes back to what the disk holds; what belongs to several people waits for the next time, and with it who has paid for it
-                bool isOver = done || row.Table == "role" && !m_payers.Contains(row.Key);
+                // a role goes back to what the disk holds; what others know of waits for the next time
+                bool isOver = done || row.Table == "role" && !m_lasting.Contains(row.Key);
+                var old = change;
+                if (done && row.Table == "shared")
+                {
+                    m_books.TryGetValue(row.Key, out old);
+                    m_books[row.Key] = change;
+                }
                 if (isOver || !m_waiting.TryAdd(row, change))
-                    ArrayPool<byte>.Shared.Return(change.Text);
+                    ArrayPool<byte>.Shared.Return(old.Text ?? []);
                 if (isOver && row.Table == "role" && !m_waiting.ContainsKey(row))
-                    m_payers.Remove(row.Key);
+                    m_lasting.Remove(row.Key);
             }
             m_leaving.Clear();
         }
         m_refuses = !done;
-        transaction.SetResult(done);
+        transaction.Kept.SetResult(done);
+        transaction.Tried.SetResult(true);
     }
 
     bool Write()
@@ -329,6 +411,7 @@ sealed class Store : IDisposable
         m_reader.Dispose();
         m_writer.Dispose();
         m_wake.Dispose();
+        m_shared.Dispose();
         m_claim.Dispose();
     }
 }

@@ -9,9 +9,6 @@ sealed class BossBook(Accounts accounts)
     public SharedBoss Now { get; set; } = accounts.Shared<SharedBoss>(Key) ?? new();
 
     public void Save() => accounts.Share(Key, Now);
-
-    /// <summary>With the fight that it has counted, or the prize that it has paid.</summary>
-    public void Save(Role fighter) => accounts.Share(Key, Now, fighter);
 }
 
 /// <summary>What it was when it woke, and what each player has done to it. Residents strike by the clock.</summary>

@@ -116,7 +116,4 @@ sealed class LeagueBook
     }
 
     public void Save() => m_accounts.Share(Key, m_all.Values.ToList());
-
-    /// <summary>With what it has cost or brought.</summary>
-    public void Save(Role payer) => m_accounts.Share(Key, m_all.Values.ToList(), payer);
 }

@@ -60,9 +60,10 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
         return contacts;
     }
 
-    public void Save(ulong role)
+    /// <param name="isAlone">Nothing else has changed with them.</param>
+    public void Save(ulong role, bool isAlone = false)
     {
         if (!IsResident(role))
-            accounts.Save(role, m_contacts[role]);
+            accounts.Save(role, m_contacts[role], isAlone);
     }
 }

@@ -1,0 +1,219 @@
+using System.Text.Json;
+using LocalServer.Features;
+using LocalServer.Players;
+using Action = System.Action;
+
+namespace LocalServer.Tests;
+
+/// <summary>
+/// What changes a role and something that others know of, too, does both or nothing. Whoever adds such a feature adds a line here.
+/// </summary>
+public class SharingTests
+{
+    /// <param name="Book">Of the save; empty: the contacts.</param>
+    /// <param name="Prepare">Puts the role where he can ask.</param>
+    sealed record Deed(string Book, Func<World, Client, Role, IMessage> Prepare);
+
+    static readonly Dictionary<string, Deed> s_deeds = new()
+    {
+        ["a lot"] = new("urns", (world, _, role) =>
+        {
+            Join(world, role, "spend");
+            role.Earn(CurrencyType.CURRENCY_DUOBAO_TICKET, 8);
+            return new CSDuoBaoActInputReq { CellID = 5, TicketNum = 1 };
+        }),
+        ["a red packet hung up"] = new("red packets", (world, _, role) =>
+        {
+            Join(world, role, "season2");
+            role.Pay(CurrencyType.CURRENCY_DIAMOND, 320);
+            return new CSNewYearActSendRedBagReq { Cnt = 1 };
+        }),
+        ["a red packet taken"] = new("red packets", (world, _, role) =>
+        {
+            Join(world, role, "season2");
+            var book = world.Server.Accounts.Shared<RedPackets.PacketBook>("red packets")!;
+            uint packet = book.Hang(world.Server.People.Residents[0].Id, Clock.Now).Id;
+            world.Server.Accounts.Share("red packets", book);
+            return new CSNewYearActAwardRedBagReq { RedBagID = packet };
+        }),
+        ["a shower"] = new("bowl", (world, _, role) =>
+        {
+            Join(world, role, "luck");
+            return new CSBlissActLotteryReq { LotteryCnt = 10 };
+        }),
+        ["a golden bag"] = new("lucky bags", (world, _, role) =>
+        {
+            Join(world, role, "luck");
+            role.CountsIn(Calendar.RunOf(role, world.Server, ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT)!)
+                .Add("bags since best", Draws.BestWithin);
+            return new CSTimeLuckActLotteryReq { LotteryCnt = 1 };
+        }),
+        ["a seal from the treasury"] = new("treasury wins", (world, _, role) =>
+        {
+            Join(world, role, "luck");
+            role.CountsIn(Calendar.RunOf(role, world.Server, ActivityType.ACTIVITY_TYPE_XIANJUN_ACT)!)
+                .Add("treasury since best", Draws.BestWithin);
+            return new CSXianJunActTurnReq { TurnCnt = 1 };
+        }),
+        ["a firework"] = new("fireworks", (world, _, role) =>
+        {
+            Join(world, role, "luck");
+            role.Add(240171, 10);
+            return new CSYanHuaActChouJiangReq { ChouJiangCnt = 1 };
+        }),
+        ["the cat"] = new("lucky cat", (world, _, role) =>
+        {
+            Join(world, role, "spend");
+            return new CSZhaoCaiActInputReq();
+        }),
+        ["praise for the first"] = new("ladder likes", (world, _, role) => new CSPvpStatueLikeReq()),
+        ["an island"] = new("arena", (world, client, role) =>
+        {
+            Join(world, role, "mode");
+            role.Training = 100000;
+            client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // the islands of the login are others
+            return new CSMHZBQuickBattleReq { RivalRank = MHZBTests.Rival(MHZBTests.Look(client), MHZBTests.Fight).Rank };
+        }),
+        ["a league"] = new("leagues", (_, _, _) => new CSCreateLeagueReq { LeagueName = "Lamps" }),
+        ["a gift of friends"] = new("", (world, _, role) =>
+        {
+            lock (world.Server.People.Lock)
+                world.Server.People.Of(role.Id).Gifts[world.Server.People.Residents[0].Id] = 1;
+            return new CSFriendGetTiLiReq { IsOneClick = 1 };
+        }),
+        ["a blow at the world's boss"] = new("world boss", (_, _, role) =>
+        {
+            role.Counts.Add("boss fights");
+            return End(role, 3001);
+        }),
+        ["a blow for the league"] = new("leagues", (world, _, role) =>
+        {
+            world.Server.Leagues.Add("Lamps", role.Id).Members[role.Id] = new();
+            world.Server.Leagues.Save();
+            return End(role, 18001);
+        }),
+        ["a champion"] = new("champions", (_, _, role) =>
+        {
+            var request = End(role, 6001);
+            role.Run!.Champion = new() { BossID = 2 };
+            return request;
+        }),
+        ["the master of a cellar"] = new("cellar", (_, _, role) =>
+        {
+            var request = End(role, 7001);
+            role.Run!.Ground = 1;
+            return request;
+        }),
+    };
+
+    const string Own = "SELECT state FROM role";
+
+    public static TheoryData<string> Deeds => [.. s_deeds.Keys];
+
+    static void Join(World world, Role role, string group)
+    {
+        (role.ShownGroup, role.ShownSince) = (group, Clock.Day - 2);
+        world.EnterAgain(role);
+    }
+
+    static CSFinChapterReq End(Role role, int chapter)
+    {
+        role.Run = new()
+        {
+            Chapter = chapter,
+            Stage = 1,
+            Damage = 7,
+            IsStageWon = true,
+            IsOver = true,
+        };
+        return new();
+    }
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public async Task What_others_know_of_waits_for_a_full_disk_with_whoever_did_it(string name)
+    {
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("sharer");
+        var role = world.OldHand(client);
+        (role.Level, role.Diamond) = (40, 5000);
+        var deed = s_deeds[name];
+        var request = deed.Prepare(world, client, role);
+        world.Server.Accounts.Save(role);
+        Assert.True(await Store.TakeTransaction()!);
+        string file = Path.Combine(world.Server.Options.Data, "world.db"),
+            book = deed.Book == "" ? "SELECT state FROM contacts" : $"SELECT state FROM shared WHERE key = '{deed.Book}'";
+        var (before, bookBefore) = (Has(role), Read(file, book));
+
+        world.Server.Faults.Do("full");
+        Assert.Equal(0, ((IResult)client.Ask<IMessage>(request)).Result.Ret);
+        string after = Has(role);
+        Assert.NotEqual(before, after);
+        Assert.Equal((before, bookBefore), (Read(file, Own), Read(file, book)));
+        world.Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        Assert.Equal(after, Read(file, Own));
+        string bookAfter = Read(file, book);
+        Assert.NotEqual(bookBefore, bookAfter);
+
+        world.Restart();
+        var again = world.Server.Accounts.RoleById(role.Id)!;
+        Assert.Equal((role.Diamond, role.Stamina, role.Run), (again.Diamond, again.Stamina, again.Run));
+        Assert.Equal(role.Items, again.Items);
+        Assert.Equal(bookAfter, Read(file, book));
+    }
+
+    /// <summary>Whenever a server is killed: each state that the disk has had tells as much of the sky as of those who have lit it.</summary>
+    [Fact]
+    public async Task No_state_on_the_disk_holds_only_one_side()
+    {
+        const int fireworks = 150;
+        CycleDay.Begin(0);
+        using var world = new World();
+        string file = Path.Combine(world.Server.Options.Data, "world.db");
+        var clients = new List<Client>();
+        foreach (string name in (string[])["ada", "bob", "eve"])
+        {
+            clients.Add(await world.Enter(name));
+            var role = world.OldHand(clients[^1]);
+            Join(world, role, "luck");
+            role.Add(240171, fireworks);
+        }
+        var all = Task.WhenAll(
+            clients.Select(client =>
+                Task.Run(() =>
+                {
+                    for (int i = 0; i < fireworks; i++)
+                        Assert.Equal(0, client.Try(new CSYanHuaActChouJiangReq { ChouJiangCnt = 1 }));
+                })
+            )
+        );
+        var seen = new HashSet<string>();
+        for (bool isLast = false; !isLast; )
+        {
+            isLast = all.IsCompleted;
+            string state = Read(
+                file,
+                """
+                SELECT (SELECT ifnull(sum(state ->> '$.Count'), 0) FROM shared WHERE key = 'fireworks')
+                || ' ' || (SELECT ifnull(sum(value), 0) FROM role, json_tree(state) WHERE json_tree.key = 'lit' AND path LIKE '$.Runs%.Of')
+                """
+            );
+            seen.Add(state);
+            Assert.Equal(state.Split(' ')[0], state.Split(' ')[1]);
+        }
+        await all;
+        Assert.Contains($"{fireworks * clients.Count} {fireworks * clients.Count}", seen);
+        Assert.True(seen.Count > 10);
+    }
+
+    static string Has(Role role) => JsonSerializer.Serialize(role, SaveFile.Json);
+
+    static string Read(string file, string sql)
+    {
+        using var save = SaveFile.Connect(file);
+        using var command = SaveFile.Command(save, sql);
+        return (string?)command.ExecuteScalar() ?? "";
+    }
+}
