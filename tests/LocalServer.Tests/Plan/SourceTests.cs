@@ -25,6 +25,9 @@ public class SourceTests
             .Distinct()
             .Select(need => $"{need.Who} {need.Item}");
         Assert.Empty(lacking);
+        // old owners of treasures grow by a coin in which nothing pays
+        var crystals = tables.Rows<CurrencyTypeConfig>().First(row => row.CurrencyType == (uint)CurrencyType.CURRENCY_SPIRIT_CRYSTAL);
+        Assert.Contains(crystals.ItemId, sources);
 
         bool IsMoney(uint item) => tables.Rows<CurrencyTypeConfig>().Any(row => row.ItemId == item);
         bool Has(uint item) =>
@@ -128,6 +131,27 @@ public class SourceTests
             .. Of<LongHunEquipMingKeActiveCfg>("dragon", row => [row.ActiveItemID]),
             .. Of<LongHunSkillConfig>("dragon", row => [row.NeedItemID]),
             .. Of<LongHunStoneConfig>("dragon", row => [row.ItemID]),
+            .. Of<FaBaoLevelConfig>("treasures", row => [row.NeedItemID]),
+            .. Of<FaBaoSkillActivateConfig>("treasures", row => [row.NeedItemID]),
+            .. Of<FaBaoSkillLvUpConfig>("treasures", row => [row.NeedItemID]),
+            .. Of<BianShenLevelConfig>("forms", row => [row.NeedItemID]),
+            .. Of<BianShenSkillLvUpConfig>("forms", row => [row.NeedItemID]),
+            .. Of<HorseLevelConfig>("mounts", row => [row.CostItemID]),
+            .. Of<HorseStageConfig>("mounts", row => [row.CostItemID]),
+            .. Of<HorseAwakeConfig>("mounts", row => [row.CostItemID]),
+            .. Of<WingLevelConfig>("wings", row => [row.CostItemID]),
+            .. Of<WingStageConfig>("wings", row => [row.CostItemID]),
+            .. Of<WingAwakeConfig>("wings", row => [row.CostItemID]),
+            .. Of<SpiritLevelConfig>("spirits", row => [row.NeedItemID]),
+            .. Of<SpiritSkillLvUpConfig>("spirits", row => [row.NeedItemID]),
+            .. Of<SummonLevelConfig>("summons", row => [row.NeedItemID]),
+            .. Of<SummonAwakeConfig>("summons", row => [row.NeedItemID]),
+            .. Of<SummonSkillConfig>("summons", row => [row.NeedItemID]),
+            .. Of<SacredBeastLevelConfig>("beasts", row => [(uint)row.ConsumeItemID]),
+            .. Of<SacredBeastFieldConfig>("beasts", row => [(uint)row.ConsumeItemID]),
+            .. Of<ElfLevelConfig>("elves", row => [row.NeedItemID]),
+            .. Of<ElfEvolutionConfig>("elves", row => [row.NeedItemID]),
+            .. Of<ElfPromotionConfig>("elves", row => [row.BreakItemID]),
             .. Of<FiveElemTokenLevelConfig>("tokens", row => [row.NeedItemID]),
             .. Of<SealLevelConfig>("seals", row => [row.ConsumeItemID]),
             .. Of<SealStageConfig>("seals", row => [row.ConsumeItemID]),
