@@ -238,7 +238,7 @@ public class ShopTests
         Assert.Equal((NoneLeft, 840u, 4), (Buy(2).Result.Ret, role.Held(CurrencyType.CURRENCY_MERIT), role.Items[200303]));
 
         // so many a week: last week's do not count
-        role.Purse[(CurrencyType)8] = 10_000;
+        role.Purse[CurrencyType.CURRENCY_SUIJIAOYIN] = 1000;
         int Week(uint count) =>
             client.Try(
                 new CSExchangeShopBuyReq
