@@ -54,6 +54,17 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
 
     public int CountOf(uint card) => Current.Cards.GetValueOrDefault(card);
 
+    /// <summary>Copies for which no bond waits any more.</summary>
+    public int SpareOf(uint card) =>
+        CountOf(card)
+        - AllBonds
+            .Where(bond => !GetQunyingId(bond.YuanfenID))
+            .SelectMany(Needs)
+            .Where(need => need.CardID == card)
+            .Select(need => (int)need.NeedCnt)
+            .DefaultIfEmpty()
+            .Max();
+
     public bool GetQunyingId(uint bond) => Current.Bonds.Contains(bond);
 
     public int ActiveYuanfen(CardConfig card) => BondsOf(card).Count(GetQunyingId);

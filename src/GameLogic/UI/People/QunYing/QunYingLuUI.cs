@@ -635,7 +635,7 @@ public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
         m_textBonds.SetOrHide(
             bonds == 0 ? null : Translate($"这张名帖连着{bonds}段缘分|{(bonds == 1 ? "One bond needs" : $"{bonds} bonds need")} this card")
         );
-        m_count.Set(1, have, have, Show);
+        m_count.Set(1, have, Math.Max(1, QunYingDataMgr.Instance.SpareOf(id)), Show);
         Show(m_count.Value);
         m_btnResolve.Gray(have < 1);
     }
