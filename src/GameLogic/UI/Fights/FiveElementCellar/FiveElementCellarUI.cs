@@ -84,7 +84,14 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         string own = Boons(floor.BuffList.Take(floor.BuffCount)),
             spirit = Boons(floor.SpiritBuffList.Take(floor.SpiritBuffCount));
         m_textBuffDetail.Set(
-            own + (spirit == "" ? "" : $"   {FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_SPIRIT)?.FuncName}: {spirit}")
+            turns && own + spirit == ""
+                ? Translate("点石板，翻开它|Tap a slab to turn it")
+                : own
+                    + (
+                        spirit == ""
+                            ? ""
+                            : $"   {FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_SPIRIT)?.FuncName}: {spirit}"
+                    )
         );
     }
 
