@@ -10,6 +10,8 @@ public class HeroPageTests
 {
     const uint WickSword = 110002,
         Ring = 115001,
+        Stone = 210101,
+        Book = 216201,
         Box = 210601;
 
     static EquipPage Page => (EquipPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnRole)!;
@@ -99,6 +101,27 @@ public class HeroPageTests
         Assert.True(Spares(Piece(70, Ring, 2)));
         Assert.True(Spares(Piece(72, WickSword, 3)), "he may wear it two levels later");
         Assert.False(Spares(Piece(71, Ring, 1)));
+        GameRun.Leave();
+    }
+
+    /// <summary>Three books may become one that is no better.</summary>
+    [Fact]
+    public void Only_sure_things_are_ticked_when_all_is_merged()
+    {
+        Enter("hero-merging");
+        Take(Goods(Stone, 3), Goods(Book, 3));
+        Ui.Open<ItemCompoundTipsUI>();
+        GameRun.Until<ItemCompoundTipsUI>();
+        var window = UISys.Mgr.GetWindow<ItemCompoundTipsUI>()!;
+        bool Ticked(ComposeType type)
+        {
+            window.Init(type);
+            Dev.Step(3);
+            Assert.Equal(1, window.m_rows.Count);
+            return window.Root.FindDeep("m_goOn") is { Shown: true };
+        }
+        Assert.Equal((true, false), (Ticked(ComposeType.StoneCompose), Ticked(ComposeType.HorseSkillCompose)));
+        Ui.Close<ItemCompoundTipsUI>();
         GameRun.Leave();
     }
 

@@ -170,6 +170,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
     {
         m_type = type;
         m_left.Clear();
+        m_left.UnionWith(Stacks().Where(stack => stack.Chance != 0).Select(stack => stack.Item)); // luck may take them: only what he ticks
         RefreshLater();
     }
 
