@@ -131,5 +131,6 @@ sealed class World : IDisposable
             client.Dispose();
         End();
         Directory.Delete(m_data, recursive: true);
+        Shared.IsWhole(Server);
     }
 }
