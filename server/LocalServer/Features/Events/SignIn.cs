@@ -109,7 +109,7 @@ static class SignIn
             card.Totals.Clear();
             if (left.Length > 0)
             {
-                Rewards.Give(player.Role!, player.Server.Tables, left);
+                Rewards.Grant(player, left);
                 player.PushChanges();
             }
         }

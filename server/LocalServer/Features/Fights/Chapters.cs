@@ -537,7 +537,7 @@ static class Chapters
         bool finished =
             won >= row.StageCount || run.Damage > 0 && BattleModes.Of((ChapterType)row.ChapterType).Has(ModeTraits.CountsDamage);
         var own = mode?.End?.Invoke(player, run, finished);
-        var awards = own ?? Awards(run, row, finished);
+        var awards = own == null ? Awards(run, row, finished) : Rewards.Copy(own);
         if (run.Difficulty == Hell.Difficulty)
         {
             if (!finished || role.RecordOf(run.Chapter, run.Difficulty).Wins > 0)

@@ -143,10 +143,8 @@ static class Rewards
         return List(shown);
     }
 
-    /// <summary>Gives, and lists what was given for the answer: what a pet is like shows when it hatches, and the next one is another.</summary>
-    public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)
-    {
-        List<CSBootyAwardItem> all =
+    /// <summary>Of prizes that belong to all: what is given changes with who gets it.</summary>
+    public static List<CSBootyAwardItem> Copy(IEnumerable<CSBootyAwardItem> awards) =>
         [
             .. awards.Select(award => new CSBootyAwardItem
             {
@@ -157,6 +155,11 @@ static class Rewards
                 AwardItemRunParam = award.AwardItemRunParam,
             }),
         ];
+
+    /// <summary>Gives, and lists what was given for the answer: what a pet is like shows when it hatches, and the next one is another.</summary>
+    public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)
+    {
+        var all = Copy(awards);
         Give(player.Role!, player.Server.Tables, all);
         return List(all);
     }
