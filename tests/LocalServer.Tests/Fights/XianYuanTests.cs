@@ -116,6 +116,40 @@ public class XianYuanTests
         }
     }
 
+    [Fact]
+    public async Task Two_who_win_the_seat_of_somebody_busy_do_not_both_sit_there()
+    {
+        using var world = new World();
+        Client[] clients = [await world.Enter("busy"), await world.Enter("second"), await world.Enter("third")];
+        Players.Role[] roles = [.. clients.Select(world.RoleOf)];
+        Players.Player[] players = [.. roles.Select(role => world.Server.PlayerOf(role.Id)!)];
+        var busy = players[0];
+        void WhileBusy(Action fights, Action? then = null)
+        {
+            var others = new Thread(() => fights());
+            lock (busy.Lock)
+            {
+                others.Start();
+                others.Join();
+                then?.Invoke();
+            }
+            busy.EmptyInbox();
+        }
+
+        (roles[0].Seat, roles[1].Seat, roles[2].Seat) = (11, 12, 13);
+        WhileBusy(() =>
+        {
+            XianYuan.End(players[1], 11, won: true);
+            XianYuan.End(players[2], 11, won: true);
+        });
+        Assert.Equal([12u, 13u, 11u], roles.Select(role => role.Seat));
+
+        // he wins a better one meanwhile: its holder gets what is left, not what is taken
+        (roles[0].Seat, roles[1].Seat, roles[2].Seat) = (11, 12, 5);
+        WhileBusy(() => XianYuan.End(players[1], 11, won: true), then: () => XianYuan.End(busy, 5, won: true));
+        Assert.Equal([5u, 11u, 12u], roles.Select(role => role.Seat));
+    }
+
     /// <summary>The fight for a seat begins with three skills, which money exchanges for others; then the way in is open.</summary>
     [Fact]
     public async Task Skills_are_chosen_before_a_seat_is_fought_for()

@@ -284,8 +284,10 @@ static class XianYuan
         var (role, server) = (player.Role!, player.Server);
         lock (server.People.Lock)
         {
-            var holder = server.Accounts.Roles().FirstOrDefault(other => other.Seat == seat && other != role);
-            bool rises = won && (role.Seat == 0 || seat < role.Seat);
+            // whoever was busy when he was thrown out has left his seat all the same
+            var holder = server.Accounts.Roles().FirstOrDefault(other => (other.SeatNext ?? other.Seat) == seat && other != role);
+            uint left = role.SeatNext ?? role.Seat;
+            bool rises = won && (left == 0 || seat < left);
             if (rises || !won)
                 Note(
                     role,
@@ -301,21 +303,31 @@ static class XianYuan
                 );
             if (holder != null)
             {
-                var (name, left) = (role.Name, role.Seat);
+                string name = role.Name;
+                if (rises)
+                    holder.SeatNext = left;
                 server.Change(
                     holder,
                     own =>
                     {
                         Note(own, seat, name, rises ? Thrown : Kept);
                         own.HasSeatNews = true;
-                        if (rises && own.Seat == seat) // he may have won a better one meanwhile
-                            Sit(own, server.Tables, left);
+                        lock (server.People.Lock)
+                            if (own.SeatNext is { } next) // he may have won a better one meanwhile
+                            {
+                                if (own.Seat != 0) // and a new round has none for him
+                                    Sit(own, server.Tables, next);
+                                own.SeatNext = null;
+                            }
                     },
                     Tell
                 );
             }
             if (rises)
+            {
                 Sit(role, server.Tables, seat);
+                role.SeatNext = null;
+            }
         }
         Tell(player);
     }
