@@ -68,6 +68,23 @@ public class SummonDispatchTests
     }
 
     [Fact]
+    public async Task Two_who_drive_out_somebody_busy_do_not_share_his_place()
+    {
+        using var world = new World();
+        Client[] clients = [await world.Enter("busy"), await world.Enter("second"), await world.Enter("third")];
+        Players.Role[] roles = [.. clients.Select(world.RoleOf)];
+        foreach (var role in roles)
+            (role.Level, role.Summons[General]) = (33, new() { Level = 20 });
+        Assert.Equal(0, Send(clients[0], Quarry, General));
+        var busy = world.Server.PlayerOf(roles[0].Id)!;
+        lock (busy.Lock)
+            Assert.Equal((0, WrongState), (Send(clients[1], Quarry, General, roles[0].Id), Send(clients[2], Quarry, General, roles[0].Id)));
+        busy.EmptyInbox();
+        Assert.Equal([0, 1, 0], roles.Select(role => role.Errands.Count));
+        Assert.Equal(0, Send(clients[2], Quarry, General, roles[1].Id));
+    }
+
+    [Fact]
     public async Task Only_friends_help_and_each_of_them_once()
     {
         using var world = new World();

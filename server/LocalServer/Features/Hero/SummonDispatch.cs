@@ -105,7 +105,10 @@ static class SummonDispatch
     static List<(Role Role, Errand Errand)> At(Server server, uint place) =>
         [
             .. server
-                .People.All.SelectMany(role => role.Errands.Where(errand => errand.Place == place).Select(errand => (role, errand)))
+                .People.All.SelectMany(role =>
+                    role.Errands.Where(errand => errand.Place == place && !role.ErrandsLost.Any(errand.IsSame))
+                        .Select(errand => (role, errand))
+                )
                 .OrderBy(one => server.People.IsResident(one.role.Id))
                 .ThenBy(one => one.errand.Since)
                 .Take((int)(Row(server.Tables, place)?.PointChildNum ?? 0)),
@@ -166,15 +169,20 @@ static class SummonDispatch
         if (held != null)
         {
             var loss = new ErrandLoss(Clock.Now, role.Id, place, id, fight);
+            holder.ErrandsLost = [.. holder.ErrandsLost, held];
             server.Change(
                 holder,
                 own =>
                 {
-                    // he may have been paid, or have gone home, since his place was looked at
-                    if (own.Errands.FirstOrDefault(errand => errand.IsSame(held)) is not { } now)
-                        return;
-                    Return(tables, own, now);
-                    own.ErrandLosses = [loss, .. own.ErrandLosses.Take(MostLosses - 1)];
+                    lock (server.People.Lock)
+                    {
+                        own.ErrandsLost = [.. own.ErrandsLost.Where(lost => lost != held)];
+                        // he may have been paid, or have gone home, since his place was looked at
+                        if (own.Errands.FirstOrDefault(errand => errand.IsSame(held)) is not { } now)
+                            return;
+                        Return(tables, own, now);
+                        own.ErrandLosses = [loss, .. own.ErrandLosses.Take(MostLosses - 1)];
+                    }
                 },
                 Tell
             );

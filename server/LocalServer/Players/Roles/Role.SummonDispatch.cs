@@ -1,9 +1,15 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
 // Summons at work. Others read and change this, too: lists are replaced, never changed.
 sealed partial class Role
 {
     public IReadOnlyList<Errand> Errands { get; set; } = [];
+
+    /// <summary>Somebody has driven them out while he was busy: their places are taken.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<Errand> ErrandsLost { get; set; } = [];
 
     /// <summary>Earnings of helpers that have returned, not yet claimed.</summary>
     public uint ErrandPay { get; set; }
