@@ -105,6 +105,33 @@ public class SummonDispatchTests
         Assert.Equal([role.Id], friend.Errands[0].Helpers);
     }
 
+    /// <summary>With one more the list of his errands could not be sent to him at all.</summary>
+    [Fact]
+    public async Task Friends_who_come_at_once_are_no_more_than_a_place_has_room_for()
+    {
+        const int most = 3;
+        using var world = new World();
+        Client[] clients = [await world.Enter("busy"), await world.Enter("second"), await world.Enter("third")];
+        Players.Role[] roles = [.. clients.Select(world.RoleOf)];
+        foreach (var role in roles)
+            (role.Level, role.Summons[General]) = (33, new() { Level = 20 });
+        Assert.Equal(0, Send(clients[0], Quarry, General));
+        roles[0].Errands = [roles[0].Errands[0] with { Helpers = [.. world.Server.People.Residents.Take(most - 1).Select(one => one.Id)] }];
+        var help = new CSSummonDsphHelpReq
+        {
+            RoleID = roles[0].Id,
+            PointID = Quarry,
+            SummonID = General,
+        };
+        foreach (var friend in roles[1..])
+            world.Server.People.Of(friend.Id).Friends.Add(roles[0].Id);
+        var busy = world.Server.PlayerOf(roles[0].Id)!;
+        lock (busy.Lock)
+            Assert.Equal((0, 0), (clients[1].Try(help), clients[2].Try(help)));
+        busy.EmptyInbox();
+        Assert.Equal(most, roles[0].Errands[0].Helpers.Count);
+    }
+
     static int Send(Client client, int place, int summon, ulong from = 0) =>
         client.Try(
             new CSSummonDsphOccupyReq

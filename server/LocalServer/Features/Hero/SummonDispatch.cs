@@ -243,9 +243,15 @@ static class SummonDispatch
         server.Change(
             friend,
             own =>
-                own.Errands = [
-                    .. own.Errands.Select(other => other.IsSame(errand) ? other with { Helpers = [.. other.Helpers, role.Id] } : other),
-                ],
+            {
+                // others may have come since his errand was looked at
+                if (
+                    own.Errands.FirstOrDefault(errand.IsSame) is { } now
+                    && now.Helpers.Count < row.HelpMax
+                    && !now.Helpers.Contains(role.Id)
+                )
+                    own.Errands = [.. own.Errands.Select(other => other == now ? now with { Helpers = [.. now.Helpers, role.Id] } : other)];
+            },
             Tell
         );
         role.Counts.Add(Helped);
