@@ -117,6 +117,13 @@ static class Login
         player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
     }
 
+    /// <summary>Whatever happens to a player first after midnight is of the new day, and the old one is settled before.</summary>
+    public static void KeepDay(Player player)
+    {
+        if (player is { Role: not null, IsArriving: false } && player.Day != Clock.Day)
+            BeginDay(player);
+    }
+
     /// <summary>Midnight for online players: pushes the daily resets that a login would bring.</summary>
     public static void BeginDay(Player player)
     {

@@ -269,9 +269,7 @@ sealed class Router
             using var outbox = Outbox.Open(player);
             try
             {
-                // the first request after midnight is one of the new day
-                if (player is { Role: not null, IsArriving: false } && player.Day != Clock.Day)
-                    Login.BeginDay(player);
+                Login.KeepDay(player);
                 Answer(player, request, reply =>
                 {
                     player.Remember(echo, answer = reply);

@@ -41,6 +41,26 @@ public class TeamTests
     static int Accept(Client who, Client from) =>
         who.Try(new CSAccpetInviteBattleReq { RoleID = from.Role.BaseData.RoleID, Chapter = Goal });
 
+    /// <summary>He has not asked for anything on the new day yet.</summary>
+    [Fact]
+    public async Task Who_is_taken_along_after_midnight_still_gets_what_the_last_day_has_earned()
+    {
+        CycleDay.Begin(CycleDay.WithoutFeasts);
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        var role = world.OldHand(bob);
+        role.Letters.Clear();
+        role.Did(Players.Deed.Battle, 3);
+        Assert.Equal((0, 0), (Invite(ada, bob), Accept(bob, ada)));
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal(0, ada.Start(Goal));
+        bob.Until<CSLevelNotifyEnterStage>();
+        bob.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.Contains(5030ul, role.Letters.Keys);
+        Assert.Equal(1, role.Counts.Today(nameof(Players.Deed.Battle)));
+    }
+
     [Fact]
     public async Task Two_find_each_other_and_part()
     {

@@ -426,8 +426,11 @@ sealed class Duels
     {
         using (Outbox.Open())
             lock (player.Lock)
+            {
+                Login.KeepDay(player);
                 if (player.Role != null && Of(player) == duel)
                     player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
+            }
     }
 
     /// <summary>Pays the place and releases the player.</summary>

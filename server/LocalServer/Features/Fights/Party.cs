@@ -48,6 +48,7 @@ sealed class Party
             foreach (var player in members.Skip(1))
                 lock (player.Lock)
                 {
+                    Login.KeepDay(player);
                     player.Asks = members[0].Asks;
                     if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled))
                         continue;
@@ -194,6 +195,7 @@ sealed class Party
         foreach (var player in m_members)
             lock (player.Lock)
             {
+                Login.KeepDay(player);
                 if (player.Role is not { Run: { IsOver: false } run } role || run.Party != this)
                     continue;
                 // a victory counts for all, reported or not
