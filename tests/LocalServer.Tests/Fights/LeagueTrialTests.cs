@@ -106,6 +106,23 @@ public class LeagueTrialTests
         Assert.DoesNotContain(world.Server.Leagues.Ever, one => one.Id == league);
     }
 
+    [Fact]
+    public async Task Who_is_sent_away_while_he_sets_out_still_comes_to_the_boss()
+    {
+        using var world = new World();
+        var (client, role) = await Join(world, "late");
+        using var own = client;
+        world.Server.Router.SetOut += _ => world.Server.Leagues.Of(role.Id)?.Members.Remove(role.Id);
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 18001, Difficult = 1 },
+            }
+        );
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.Contains(client.Talk, message => message is CSLevelNotifyEnterStage { MapID: not 0 });
+    }
+
     /// <summary>Else more strength would be worth nothing to the league.</summary>
     [Fact]
     public async Task Nobody_finishes_the_boss_however_strong_he_has_become()

@@ -20,7 +20,8 @@ static class LeagueTrials
             (player, run) =>
             {
                 player.Role!.Counts.Add(Fights);
-                run.Boss = Leagues.Ask(player, book => Boss(player.Server, book.Of(player.Role.Id)!)).MonsterID;
+                // his league may have sent him away since he asked: it is the same boss for all
+                run.Boss = Leagues.Ask(player, book => Boss(player.Server, book.Of(player.Role.Id) ?? book.Ever.First())).MonsterID;
             }
         )
         {
