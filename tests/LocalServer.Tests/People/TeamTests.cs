@@ -62,6 +62,26 @@ public class TeamTests
     }
 
     [Fact]
+    public async Task What_others_send_while_he_is_taken_along_arrives_though_he_asks_for_nothing()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        var role = world.RoleOf(bob);
+        Assert.Equal((0, 0), (Invite(ada, bob), Accept(bob, ada)));
+        world.Server.Router.SetOut += player =>
+        {
+            if (player.Role != role)
+                return;
+            var other = new Thread(() => world.Server.Change(role, own => own.Counts.AddEver("gift")));
+            other.Start();
+            other.Join();
+        };
+        Assert.Equal(0, ada.Start(Goal));
+        Assert.True(SpinWait.SpinUntil(() => role.Counts.Ever("gift") == 1, 5000));
+    }
+
+    [Fact]
     public async Task Two_find_each_other_and_part()
     {
         using var world = new World();

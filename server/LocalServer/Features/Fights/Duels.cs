@@ -431,6 +431,7 @@ sealed class Duels
                 if (player.Role != null && Of(player) == duel)
                     player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
             }
+        player.EmptyInbox();
     }
 
     /// <summary>Pays the place and releases the player.</summary>

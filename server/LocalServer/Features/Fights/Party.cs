@@ -66,12 +66,15 @@ sealed class Party
             m_last = m_last.ContinueWith(_ => Run(what), TaskScheduler.Default);
     }
 
-    static void Run(Action what)
+    void Run(Action what)
     {
+        Player[] all = [.. m_members];
         try
         {
             using (Outbox.Open())
                 what();
+            foreach (var player in all)
+                player.EmptyInbox(); // what others have sent while he was held here
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
