@@ -36,6 +36,28 @@ public class OtherRolesTests
     }
 
     [Fact]
+    public async Task Who_logs_out_while_others_tell_him_something_does_not_disturb_them()
+    {
+        using var world = new World();
+        using var client = await world.Enter("restless");
+        var (server, role) = (world.Server, world.RoleOf(client));
+        var (player, league) = (server.PlayerOf(role.Id)!, server.Leagues.All.First());
+        league.Members[role.Id] = new();
+        var tells = Task.Run(() =>
+        {
+            for (int i = 0; i < Rounds; i++)
+                lock (server.Leagues.Lock)
+                    Features.Leagues.TellMembers(server, league);
+        });
+        while (!tells.IsCompleted)
+        {
+            player.Role = player.Role == null ? role : null;
+            Thread.SpinWait(50);
+        }
+        await tells;
+    }
+
+    [Fact]
     public async Task Two_who_change_each_other_neither_wait_nor_lose_a_change()
     {
         using var world = new World();

@@ -552,7 +552,8 @@ static class LeagueMazes
 
     public static void TellRecord(Player player)
     {
-        var role = player.Role!;
+        if (player.Role is not { } role)
+            return; // a partner who has just gone
         player.Push(
             new CSNotifyLeagueMazeRoleData
             {

@@ -98,7 +98,9 @@ static class LeagueTrials
 
     public static void Tell(Player player, League league)
     {
-        var (role, trial) = (player.Role!, league.Trial);
+        if (player.Role is not { } role)
+            return; // a member who has just gone
+        var trial = league.Trial;
         LeagueBossRecordEntry[] blows =
         [
             .. trial.Blows.Select(blow => new LeagueBossRecordEntry

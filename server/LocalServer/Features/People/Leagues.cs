@@ -525,7 +525,8 @@ static class Leagues
 
     static void TellOwn(Player player, LeagueBook book)
     {
-        var role = player.Role!;
+        if (player.Role is not { } role)
+            return; // somebody whom it concerns, and who has just gone
         ulong[] applied = [.. book.All.Where(league => league.Applicants.ContainsKey(role.Id)).Select(league => league.Id).Take(10)];
         uint[] taken = [.. role.LeagueChests.Keys.Where(chest => !IsNewWeek(role, chest)).Take(8)];
         player.Push(

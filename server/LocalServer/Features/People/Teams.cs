@@ -134,10 +134,12 @@ static class Teams
         var goal = led[0].Asks;
         if (!IsOpen(led[0].Role!, led[0].Server, goal))
             return Refusal.Locked;
+        var tables = led[0].Server.Tables;
         int doubled = led[0].Role!.RecordOf(row.ChapterID, row.Difficult).Doubled;
         foreach (var player in led.Skip(1))
         {
-            var (role, tables) = (player.Role!, player.Server.Tables);
+            if (player.Role is not { } role)
+                return Refusal.PartnerLost;
             if (!IsOpen(role, led[0].Server, goal))
                 return Refusal.Locked;
             if (IsFighting(player, role))
