@@ -81,18 +81,11 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         m_goCntInfo.Show(turns);
         m_textLeftCnt.Set($"{Info.HeZuiChuCount}/{Param(WuXingDungeonFuncID.WX_DUNGEON_INIT_ITEM_COUNT)}");
         m_btnBuyChallengeCnt.Gray(Info.HeZuiChuCount > 0);
-        string own = Boons(floor.BuffList.Take(floor.BuffCount)),
+        string boons = Boons(floor.BuffList.Take(floor.BuffCount)),
             spirit = Boons(floor.SpiritBuffList.Take(floor.SpiritBuffCount));
-        m_textBuffDetail.Set(
-            turns && own + spirit == ""
-                ? Translate("点石板，翻开它|Tap a slab to turn it")
-                : own
-                    + (
-                        spirit == ""
-                            ? ""
-                            : $"   {FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_SPIRIT)?.FuncName}: {spirit}"
-                    )
-        );
+        if (spirit != "")
+            boons += $"   {FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_SPIRIT)?.FuncName}: {spirit}";
+        m_textBuffDetail.Set(turns && boons == "" ? Translate("点石板，翻开它|Tap a slab to turn it") : boons);
     }
 
     static int Param(WuXingDungeonFuncID id) => FiveElemCellarConfigMgr.Instance.GetIntParam(id);
