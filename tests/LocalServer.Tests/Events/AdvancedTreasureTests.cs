@@ -38,6 +38,22 @@ public class AdvancedTreasureTests
     }
 
     [Fact]
+    public async Task The_first_turn_of_each_day_is_free_however_late_the_last_one_was()
+    {
+        const int evening = 23 * 3600,
+            morning = 8 * 3600;
+        using var world = new World();
+        Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + evening;
+        using var client = await world.Enter("late riser");
+        var role = world.RoleOf(client);
+        (role.Diamond, role.ShownGroup) = (0, "luck");
+        var draw = new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 };
+        Assert.Equal((0, NotEnough), (client.Try(draw), client.Try(draw)));
+        Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + morning;
+        Assert.Equal((0, NotEnough), (client.Try(draw), client.Try(draw)));
+    }
+
+    [Fact]
     public async Task Every_wheel_lets_go_in_the_end()
     {
         using var world = new World();

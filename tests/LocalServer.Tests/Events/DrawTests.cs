@@ -81,6 +81,26 @@ public class DrawTests
         Assert.InRange(Draws / counts.Ever("rounds"), 15, 30);
     }
 
+    /// <summary>A client counts a day of 24 hours from the last one.</summary>
+    [Theory]
+    [InlineData("2027-03-28")]
+    [InlineData("2027-10-31")]
+    public void The_next_free_draw_comes_at_midnight_also_when_the_clocks_are_changed(string date)
+    {
+        var home = Clock.Zone;
+        try
+        {
+            Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+            Clock.Ahead += (int)(new DateTimeOffset(DateTime.Parse(date), TimeSpan.FromHours(-12)).ToUnixTimeSeconds() - Clock.Now);
+            Assert.Equal(Clock.BeginOf(Clock.Day + 1), Fee.UsedToday + Clock.DaySeconds);
+            Assert.NotEqual(Clock.BeginOf(Clock.Day), Fee.UsedToday);
+        }
+        finally
+        {
+            Clock.Zone = home;
+        }
+    }
+
     [Fact]
     public void Bad_luck_ends()
     {

@@ -185,12 +185,12 @@ static class AdvancedTreasure
         return Refusal.None;
     }
 
-    /// <summary>Free once in a while.</summary>
+    /// <summary>The first one of a day is free.</summary>
     static bool Pay(Role role, TowerClimb climb, int draws)
     {
         if (draws == 1 && climb.LastFree + FreeInterval <= Clock.Now)
         {
-            climb.LastFree = Clock.Now;
+            climb.LastFree = Fee.UsedToday;
             return true;
         }
         return s_fee.Pay(role, (uint)draws);

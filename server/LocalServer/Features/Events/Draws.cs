@@ -68,7 +68,10 @@ sealed record Fee(
     /// <summary>How long the client waits for the next free one. It comes with the new day, whenever the last one was taken.</summary>
     public int FreeInterval => FreeOnce ? Clock.DaySeconds * 30 : Clock.DaySeconds;
 
-    public uint LastFree(Tally counts) => IsFree(counts) ? 0 : Clock.BeginOf(Clock.Day);
+    public uint LastFree(Tally counts) => IsFree(counts) ? 0 : UsedToday;
+
+    /// <summary>A day later it is midnight, also where the clocks are changed and this one is longer or shorter.</summary>
+    public static uint UsedToday => Clock.BeginOf(Clock.Day + 1) - Clock.DaySeconds;
 
     public bool Allows(uint draws) => draws == 1 || draws == Times || draws == Few && Few > 0;
 
