@@ -132,6 +132,10 @@ static class Calendar
     /// <summary>1 on its first day. While it lingers, its last day goes on.</summary>
     public static int DayIn(CSActivityOpenEntry run) => Math.Min(Clock.Day, Clock.DayOf(run.EndTime)) - Clock.DayOf(run.OpenTime) + 1;
 
+    /// <summary>How many he can be there. What is shown to developers has them all.</summary>
+    public static int DaysOf(Role role, CSActivityOpenEntry run) =>
+        role.ShownGroup != null || run.OpenTime == 0 ? int.MaxValue : Clock.DayOf(run.EndTime) - Clock.DayOf(run.OpenTime) + 1;
+
     static IEnumerable<CalendarConfig> Rows(Server server) =>
         server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
 

@@ -20,6 +20,7 @@ static class Astrology
         MostKept = 20;
     const string Read = "read",
         Nights = "nights",
+        AllNights = "all nights",
         Noted = "tiers noted on";
 
     /// <param name="Deed">0: to come.</param>
@@ -28,11 +29,15 @@ static class Astrology
     {
         public string Key => $"errand {Id}";
 
+        /// <summary>Who begins to play in the middle of them has fewer nights.</summary>
+        public uint CountIn(Tally counts) =>
+            Deed == 0 && !Daily ? (uint)Math.Min(Count, counts.Of.GetValueOrDefault(AllNights, Count)) : Count;
+
         public long Progress(Role role, Tally counts) => Progress(role, counts, Clock.Day);
 
         long Progress(Role role, Tally counts, int day) =>
             Math.Min(
-                Count,
+                CountIn(counts),
                 Deed != 0 ? role.Done(Deed, 0, Daily ? day : null)
                     : Daily ? counts.On(day, Nights)
                     : counts.Ever(Nights)
@@ -40,7 +45,8 @@ static class Astrology
 
         public Claim Claim(Role role, Tally counts) => Claim(role, counts, Clock.Day);
 
-        public Claim Claim(Role role, Tally counts, int day) => new(Key, Progress(role, counts, day) >= Count, Awards.AwardItem, Daily);
+        public Claim Claim(Role role, Tally counts, int day) =>
+            new(Key, Progress(role, counts, day) >= CountIn(counts), Awards.AwardItem, Daily);
     }
 
     public static void Register(Router router)
@@ -54,8 +60,9 @@ static class Astrology
             var counts = player.Role!.CountsIn(run);
             if (counts.Today(Nights) == 0)
                 counts.Add(Nights);
+            counts.Of[AllNights] = Calendar.DaysOf(player.Role, run);
             Leftovers.Send(player, TakeLastNight(player, counts));
-            TellPlan(player);
+            TellPlan(player, counts);
             Tell(player);
             TellRead(player);
         };
@@ -198,7 +205,7 @@ static class Astrology
     }
 
     // ---- what the client hears
-    static void TellPlan(Player player)
+    static void TellPlan(Player player, Tally counts)
     {
         var stars = Stars(player);
         var errands = Errands(player);
@@ -228,8 +235,8 @@ static class Astrology
                     .. errands.Select(errand => new CSAstrologyTaskCfgEntry
                     {
                         TaskID = errand.Id,
-                        TaskDesc = errand.Words,
-                        MaxProgress = errand.Count,
+                        TaskDesc = errand.Words.Replace("{1}", $"{errand.CountIn(counts)}"),
+                        MaxProgress = errand.CountIn(counts),
                         BootyList = errand.Awards,
                     }),
                 ],

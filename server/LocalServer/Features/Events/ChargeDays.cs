@@ -205,6 +205,6 @@ static class ChargeDays
         return new(Rows(player, type), counts, run);
     }
 
-    static Row[] Rows(Player player, ActivityType type) =>
-        [.. player.Server.Authored.List<Row>("ChargeDays").Where(row => row.Activity == type)];
+    static IReadOnlyList<Row> Rows(Player player, ActivityType type) =>
+        player.InDaysOf(type, [.. player.Server.Authored.List<Row>("ChargeDays").Where(row => row.Activity == type)], row => row.DayIdx);
 }

@@ -25,7 +25,9 @@ static class FestivalSign
     }
 
     static IReadOnlyList<CSFestivalSignActCfgEntry> All(Player player) =>
-        player.Server.Authored.List<CSFestivalSignActCfgEntry>("FestivalSign");
+        player.InDaysOf(ACTIVITY_TYPE_FESTIVAL_SIGN, player.Server.Authored.List<CSFestivalSignActCfgEntry>("FestivalSign"), day =>
+            day.Days
+        );
 
     static string Key(CSFestivalSignActCfgEntry day) => $"day {day.Days}";
 

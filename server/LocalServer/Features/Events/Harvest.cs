@@ -20,6 +20,7 @@ static class Harvest
         BeforeCharge = "before charge",
         Last = "last gift",
         Begun = "begun",
+        Needed = "days for the last gift",
         Called = "called to the market";
     const uint All = 0;
 
@@ -94,7 +95,11 @@ static class Harvest
             player => [OfAll(player)],
             (_, _) => true,
             (player, counts, last) =>
-                new(Last, Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= last.Days, last.Awards.AwardItem)
+                new(
+                    Last,
+                    Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= counts.Ever(Needed),
+                    last.Awards.AwardItem
+                )
         );
     }
 
@@ -159,10 +164,10 @@ static class Harvest
     static IReadOnlyList<Prize> Prizes(Player player) => player.Server.Authored.List<Prize>("HarvestPrizes");
 
     static IReadOnlyList<CSHarvestAccChargeConfig> Days(Player player) =>
-        player.Server.Authored.List<CSHarvestAccChargeConfig>("HarvestDays");
+        player.InDaysOf(Type, player.Server.Authored.List<CSHarvestAccChargeConfig>("HarvestDays"), day => day.Days);
 
     static IReadOnlyList<CSHarvestAltarMarketCfgEntry> Market(Player player) =>
-        player.Server.Authored.List<CSHarvestAltarMarketCfgEntry>("HarvestMarket");
+        player.InDaysOf(Type, player.Server.Authored.List<CSHarvestAltarMarketCfgEntry>("HarvestMarket"), goods => goods.Period);
 
     static LastGift OfAll(Player player) => player.Server.Authored.List<LastGift>("HarvestLast")[0];
 
@@ -195,21 +200,26 @@ static class Harvest
             counts.Add(Begun);
             role.Add(Ear, -role.Items.GetValueOrDefault((uint)Ear)); // of the last harvest
         }
+        // who begins to play in the middle of the week needs all that is left of it
+        int needed = Math.Min(OfAll(player).Days, days.Count);
+        counts.Of[Needed] = needed;
         if (counts.Ever(Called) == 0 && FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HARVEST_ALTAR))
         {
             counts.Add(Called);
             RedNode.Set(player, RedNodeType.RedNodeTypeClickHarvestMarket);
         }
         long weights = prizes.Sum(prize => prize.Weight);
-        player.PushShared(() =>
-            new CSHarvestAltarParamCfg
-            {
-                HarvestItemID = Ear,
-                HarvestConvertStandard = ChargePerEar,
-                HarvestFinalAward = OfAll(player).Awards.AwardItem[0].AwardItemID,
-                HarvestAccChargeDays = OfAll(player).Days,
-                AccChargeBigAwardBootyList = OfAll(player).Awards,
-            }
+        player.PushShared(
+            () =>
+                new CSHarvestAltarParamCfg
+                {
+                    HarvestItemID = Ear,
+                    HarvestConvertStandard = ChargePerEar,
+                    HarvestFinalAward = OfAll(player).Awards.AwardItem[0].AwardItemID,
+                    HarvestAccChargeDays = needed,
+                    AccChargeBigAwardBootyList = OfAll(player).Awards,
+                },
+            needed
         );
         player.PushShared(() =>
             new CSHarvestLotteryCellCfg
@@ -226,8 +236,8 @@ static class Harvest
                 ],
             }
         );
-        player.PushShared(() => new CSHarvestAccChargeCfgData { CfgList = [.. days] });
-        player.PushShared(() => new CSHarvestAltarMarketCfgData { CfgList = [.. market] });
+        player.PushShared(() => new CSHarvestAccChargeCfgData { CfgList = [.. days] }, days.Count);
+        player.PushShared(() => new CSHarvestAltarMarketCfgData { CfgList = [.. market] }, market.Count);
         Tell(player);
     }
 

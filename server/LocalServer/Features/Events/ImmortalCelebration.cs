@@ -73,7 +73,8 @@ static class ImmortalCelebration
         );
     }
 
-    static IReadOnlyList<Visit> Visits(Player player) => player.Server.Authored.List<Visit>("ImmortalCelebrationVisits");
+    static IReadOnlyList<Visit> Visits(Player player) =>
+        player.InDaysOf(Type, player.Server.Authored.List<Visit>("ImmortalCelebrationVisits"), visit => visit.Day);
 
     static IReadOnlyList<Chore> Chores(Player player) => player.Server.Authored.List<Chore>("ImmortalCelebrationChores");
 

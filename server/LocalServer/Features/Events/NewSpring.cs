@@ -138,7 +138,8 @@ static class NewSpring
     static IReadOnlyList<CSXinChunWishAwardEntry> Options(Player player) =>
         player.Server.Authored.List<CSXinChunWishAwardEntry>("NewSpringWishes");
 
-    static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) => player.Server.Authored.List<CSCumuGiftEntryCfg>("NewSpringBoxes");
+    static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) =>
+        player.InDaysOf(Wish, player.Server.Authored.List<CSCumuGiftEntryCfg>("NewSpringBoxes"), box => box.Day);
 
     static string Key(CSCumuGiftEntryCfg box) => $"box {box.Day}";
 

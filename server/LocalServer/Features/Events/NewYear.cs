@@ -124,7 +124,8 @@ static class NewYear
     }
 
     // ---- what there is
-    static IReadOnlyList<CSNYALoginCfgEntry> Visits(Player player) => player.Server.Authored.List<CSNYALoginCfgEntry>("NewYearDays");
+    static IReadOnlyList<CSNYALoginCfgEntry> Visits(Player player) =>
+        player.InDaysOf(Type, player.Server.Authored.List<CSNYALoginCfgEntry>("NewYearDays"), visit => visit.LoginDays);
 
     static IReadOnlyList<CSNYAShopCfgEntry> Goods(Player player) => player.Server.Authored.List<CSNYAShopCfgEntry>("NewYearGoods");
 
@@ -132,8 +133,12 @@ static class NewYear
         player.Server.Authored.List<CSNYADiscountCfgEntry>("NewYearDiscounts");
 
     static IReadOnlyList<CSNYABattleCfgEntry> Stages(Player player) =>
-        player.Server.Authored.List<CSNYABattleCfgEntry>("NewYearStages", all =>
-            all.GroupBy(stage => stage.ChapterID).All(lane => lane.Count() <= MostStages)
+        player.InDaysOf(
+            Type,
+            player.Server.Authored.List<CSNYABattleCfgEntry>("NewYearStages", all =>
+                all.GroupBy(stage => stage.ChapterID).All(lane => lane.Count() <= MostStages)
+            ),
+            stage => stage.UnlockDay
         );
 
     static IReadOnlyList<CSNYABattleAwardCfgEntry> Awards(Player player) =>

@@ -186,7 +186,8 @@ static class TribalCarnival
             .Where(award => award.AwardItemType is not (ticket or rattle));
     }
 
-    static IReadOnlyList<CSTCLoginCfgEntry> Days(Player player) => player.Server.Authored.List<CSTCLoginCfgEntry>("TribalCarnivalDays");
+    static IReadOnlyList<CSTCLoginCfgEntry> Days(Player player) =>
+        player.InDaysOf(Type, player.Server.Authored.List<CSTCLoginCfgEntry>("TribalCarnivalDays"), day => day.LoginDays);
 
     static IReadOnlyList<Chore> Chores(Player player) => player.Server.Authored.List<Chore>("TribalCarnivalChores");
 

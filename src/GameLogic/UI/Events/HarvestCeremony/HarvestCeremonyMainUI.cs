@@ -74,7 +74,8 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
                 Size = last.Size * Small,
             }
             : base.Who;
-    protected override string Sub => Translate("来五天，它就跟你走|Five such days, and it goes with you");
+    protected override string Sub =>
+        Translate($"来{Data.Param.HarvestAccChargeDays}天，它就跟你走|After {Data.Param.HarvestAccChargeDays} of them it goes with you");
 
     public override void Refresh()
     {
