@@ -36,7 +36,10 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
             TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
         );
         m_textCurValue.Set(Data.Data.ConsumeDiamond);
-        m_textReturnTitle.Set(Data.ReturnDiamondMax() ? ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_MAX : ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_NORMAL);
+        if (Data.ReturnDiamondMax())
+            m_textReturnTitle.Set(ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_MAX);
+        else
+            m_textReturnTitle.Set(ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_NORMAL, Ui.Number(Data.MaxReturnDiamond));
         m_textRewardValue.Set(Data.Data.ReturnDiamond);
         m_steps.Fill(Data.Steps, (plate, step) =>
         {
