@@ -45,9 +45,10 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
         m_textWait.Show(!Data.IsHaveAward());
         m_textWait.Set(
             Translate(
-                Data.IsGetAllAward()
+                !Data.IsGetAllAward() ? "茶还热着，再坐坐|The tea is still warm. Stay a little"
+                : Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) > TimeUtil.NextMidnight
                     ? "今天的都给你了，明天见|That was all for today. Till tomorrow"
-                    : "茶还热着，再坐坐|The tea is still warm. Stay a little"
+                : "都给你了，一路顺风|That was all. Safe travels"
             )
         );
     }

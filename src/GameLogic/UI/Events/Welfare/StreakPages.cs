@@ -48,7 +48,9 @@ public abstract class StreakPage(ActivityType activity, Mood mood, Who? who, Any
         if (day == Streak.Current)
             return new(0, Price: Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_GOTO_CHARGE));
         return new(
-            day == Streak.Current + 1 && Streak.IsEnoughToday ? ID_LABEL_SUCCESSIVE_CHARGE_WAIT_OPEN : ID_LABEL_SUCCESSIVE_CHARGE_LOCKED,
+            day == Streak.Current + 1 && Streak.IsEnoughToday && End > TimeUtil.NextMidnight
+                ? ID_LABEL_SUCCESSIVE_CHARGE_WAIT_OPEN
+                : ID_LABEL_SUCCESSIVE_CHARGE_LOCKED,
             Grey: true
         );
     }
