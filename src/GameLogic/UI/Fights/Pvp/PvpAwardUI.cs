@@ -34,7 +34,7 @@ public sealed partial class PvpAwardUI : PanelWindow
             {
                 0 => Translate($"本赛季已战{Data.GetCurSeasonBattleNum()}场|{Data.GetCurSeasonBattleNum()} fights this season"),
                 1 => Translate("每一级只领一次，掉下来也作数|Once for each rung, even after a fall"),
-                _ => Translate("赛季结束时按所在段位寄出|Sent at the end of the season"),
+                _ => Translate("赛季结束时按所在段位寄给出过手的人|Sent at the end of the season to all who have fought"),
             }
         );
         if (m_tab == 0)
