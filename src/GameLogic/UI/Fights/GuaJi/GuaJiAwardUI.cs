@@ -30,7 +30,8 @@ public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
         m_dotTravel.Show(Idle.CanExchangeExtraStma());
         long most = (long)Param(FuncIdDef.GuaJiMaxTime),
             end = data.LastFetchTime + most;
-        m_textHangUpTime.CountDown(end, left => TimeLeft.Hours(most - left), () => m_textHangUpTime.Set(TimeLeft.Hours(most)));
+        m_textHangUpTime.CountDown(end, left => Away(most - left), () => m_textHangUpTime.Set(Away(most)));
+        string Away(long time) => $"{TimeLeft.Hours(time)} / {TimeLeft.Hours(most)}";
         long next = NextClaim;
         bool ready = next <= TimeUtil.GetServerSeconds();
         Say(

@@ -131,7 +131,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
         long time = Data.GetHangTime(),
             wait = Data.MayLookAt - m_shown;
         m_imgHang.Fill = Ui.Ratio(time, Data.MaxHangTime);
-        m_textHangTime.Set(TimeLeft.Hours(time));
+        m_textHangTime.Set($"{TimeLeft.Hours(time)} / {TimeLeft.Hours(Data.MaxHangTime)}");
         m_dotHang.Show(Data.CheckCanReceiveHangBooty());
         m_btnRefresh.Gray(wait > 0);
         m_textRefresh.Set(wait > 0 ? Ui.GetText(ID_LABEL_MHZB_WAIT_TO_REFRESH, wait) : Translate("划远点看看|Row Around"));

@@ -257,7 +257,9 @@ public sealed class SummonUIFairyFurnacePage : GrowthPage
             string.Join(" · ", notes),
             Mine.Furnace?.StoveAttrList,
             Mine.NextFurnace?.StoveAttrList,
-            line: Translate("攻击加给每位召唤兽，不加给你|The attack goes to each of your summons, not to you")
+            line: Translate(
+                "攻击加给每位召唤兽，不加给你\n你不在的时候，火最多攒一天|The attack goes to each of your summons, not to you\nWhile you are away, a day of fire gathers at most"
+            )
         );
         DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq);
     }
