@@ -36,6 +36,19 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
 
     public bool IsFound(uint cell) => m_data.BootyList.Take((int)m_data.PurchasedCnt).Any(found => found.CellID == cell);
 
+    /// <summary>What the next search can find, and how surely. The server tells the odds of the first one.</summary>
+    public IEnumerable<(CSBootyAwardList Awards, string Rate)> Odds
+    {
+        get
+        {
+            var left = ConfigList.Where(cell => !IsFound(cell.CellID)).ToList();
+            float all = left.Sum(cell => RoundPrize.Percent(cell.ShowRate));
+            return left.Select(cell =>
+                (cell.BootyAwardList, FormattableString.Invariant($"{100 * RoundPrize.Percent(cell.ShowRate) / all:0.#}%"))
+            );
+        }
+    }
+
     public bool IsAllFound => PurchasedCnt >= m_cfg.CellCnt;
 
     /// <summary>-1: none yet.</summary>

@@ -229,7 +229,7 @@ public sealed class MysticalTreasureRuleUI() : ChancesWindow(Mood.OrbTent, new(5
     public override void Refresh()
     {
         Say(Translate("它说什么就是什么。我只管擦。|What it says goes. I only polish."));
-        Draw(MysticalTreasureDataMgr.Instance.ConfigList.Select(cell => (cell.BootyAwardList, cell.ShowRate)));
+        Draw(MysticalTreasureDataMgr.Instance.Odds);
         Tell(("", Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_INFO_CONTENT)));
     }
 }
