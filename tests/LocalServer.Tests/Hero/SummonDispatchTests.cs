@@ -59,12 +59,9 @@ public class SummonDispatchTests
         Back(mine, 6000);
         var player = world.Server.PlayerOf(mine.Id)!;
         lock (player.Lock)
-        {
             Assert.Equal(0, Send(second, Quarry, General, mine.Id));
-            mine.Errands = [.. mine.Errands.Select(errand => errand with { Since = Clock.Now })]; // he has collected all
-        }
-        player.EmptyInbox();
-        Assert.Equal((0, 0u), (mine.Errands.Count, mine.ErrandPay));
+        Assert.Equal((0, NotAllowed), (first.Try(new CSRecvSummonDsphOccupyAwardReq()), first.Try(new CSRecvSummonDsphOccupyAwardReq())));
+        Assert.Equal((0, 200u), (mine.Errands.Count, mine.Held(Pay)));
     }
 
     [Fact]
@@ -107,7 +104,7 @@ public class SummonDispatchTests
 
     /// <summary>With one more the list of his errands could not be sent to him at all.</summary>
     [Fact]
-    public async Task Friends_who_come_at_once_are_no_more_than_a_place_has_room_for()
+    public async Task Friends_who_help_somebody_busy_are_no_more_than_a_place_has_room_for_and_are_paid_once()
     {
         const int most = 3;
         using var world = new World();
@@ -127,9 +124,8 @@ public class SummonDispatchTests
             world.Server.People.Of(friend.Id).Friends.Add(roles[0].Id);
         var busy = world.Server.PlayerOf(roles[0].Id)!;
         lock (busy.Lock)
-            Assert.Equal((0, 0), (clients[1].Try(help), clients[2].Try(help)));
-        busy.EmptyInbox();
-        Assert.Equal(most, roles[0].Errands[0].Helpers.Count);
+            Assert.Equal((0, TakenAlready, NoRoom), (clients[1].Try(help), clients[1].Try(help), clients[2].Try(help)));
+        Assert.Equal((most, 60u, 0u), (roles[0].Errands[0].Helpers.Count, roles[1].Held(Pay), roles[2].Held(Pay)));
     }
 
     static int Send(Client client, int place, int summon, ulong from = 0) =>

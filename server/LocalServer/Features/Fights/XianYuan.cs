@@ -118,13 +118,17 @@ static class XianYuan
         router.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>(
             (player, role, _, reply) =>
             {
-                if (role.Seat == 0 && role.SeatMinutes < MinutesADay)
-                    return Refusal.WrongState;
-                if (role.Seat != 0 && Clock.Now + role.SeatMinutes * Minute - role.SeatSince <= Clock.DaySeconds)
-                    return Refusal.TakenAlready;
-                Sit(role, player.Server.Tables, role.Seat);
-                uint jade = role.SeatEarned / MinutesADay;
-                (role.SeatMinutes, role.SeatEarned) = (0, role.SeatEarned % MinutesADay);
+                uint jade;
+                lock (player.Server.People.Lock)
+                {
+                    if (role.Seat == 0 && role.SeatMinutes < MinutesADay)
+                        return Refusal.WrongState;
+                    if (role.Seat != 0 && Clock.Now + role.SeatMinutes * Minute - role.SeatSince <= Clock.DaySeconds)
+                        return Refusal.TakenAlready;
+                    Sit(role, player.Server.Tables, role.Seat);
+                    jade = role.SeatEarned / MinutesADay;
+                    (role.SeatMinutes, role.SeatEarned) = (0, role.SeatEarned % MinutesADay);
+                }
                 reply.BootyAwardList = Rewards.Money(role, player.Server.Tables, (CurrencyType.CURRENCY_XIANJING, jade));
                 return Refusal.None;
             },
@@ -169,12 +173,15 @@ static class XianYuan
                 if (player.Role is not { } role)
                     return;
                 bool isReset = (XianYuanRedNodeType)q.RedNodeType == XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET;
-                if (!(isReset ? role.HasLostSeat : role.HasSeatNews))
-                    return;
-                if (isReset)
-                    Sit(role, player.Server.Tables, 0);
-                else
-                    role.HasSeatNews = false;
+                lock (player.Server.People.Lock)
+                {
+                    if (!(isReset ? role.HasLostSeat : role.HasSeatNews))
+                        return;
+                    if (isReset)
+                        Sit(role, player.Server.Tables, 0);
+                    else
+                        role.HasSeatNews = false;
+                }
                 Tell(player);
             }
         );
@@ -284,9 +291,8 @@ static class XianYuan
         var (role, server) = (player.Role!, player.Server);
         lock (server.People.Lock)
         {
-            // whoever was busy when he was thrown out has left his seat all the same
-            var holder = server.Accounts.Roles().FirstOrDefault(other => (other.SeatNext ?? other.Seat) == seat && other != role);
-            uint left = role.SeatNext ?? role.Seat;
+            var holder = server.Accounts.Roles().FirstOrDefault(other => other.Seat == seat && other != role);
+            uint left = role.Seat;
             bool rises = won && (left == 0 || seat < left);
             if (rises || !won)
                 Note(
@@ -303,31 +309,15 @@ static class XianYuan
                 );
             if (holder != null)
             {
-                string name = role.Name;
+                // at once, however busy he is: the next one must not find him there
+                Note(holder, seat, role.Name, rises ? Thrown : Kept);
+                holder.HasSeatNews = true;
                 if (rises)
-                    holder.SeatNext = left;
-                server.Change(
-                    holder,
-                    own =>
-                    {
-                        Note(own, seat, name, rises ? Thrown : Kept);
-                        own.HasSeatNews = true;
-                        lock (server.People.Lock)
-                            if (own.SeatNext is { } next) // he may have won a better one meanwhile
-                            {
-                                if (own.Seat != 0) // and a new round has none for him
-                                    Sit(own, server.Tables, next);
-                                own.SeatNext = null;
-                            }
-                    },
-                    Tell
-                );
+                    Sit(holder, server.Tables, left);
+                server.Change(holder, _ => { }, Tell);
             }
             if (rises)
-            {
                 Sit(role, server.Tables, seat);
-                role.SeatNext = null;
-            }
         }
         Tell(player);
     }

@@ -105,10 +105,7 @@ static class SummonDispatch
     static List<(Role Role, Errand Errand)> At(Server server, uint place) =>
         [
             .. server
-                .People.All.SelectMany(role =>
-                    role.Errands.Where(errand => errand.Place == place && !role.ErrandsLost.Any(errand.IsSame))
-                        .Select(errand => (role, errand))
-                )
+                .People.All.SelectMany(role => role.Errands.Where(errand => errand.Place == place).Select(errand => (role, errand)))
                 .OrderBy(one => server.People.IsResident(one.role.Id))
                 .ThenBy(one => one.errand.Since)
                 .Take((int)(Row(server.Tables, place)?.PointChildNum ?? 0)),
@@ -168,24 +165,9 @@ static class SummonDispatch
             return Refusal.NotEnough;
         if (held != null)
         {
-            var loss = new ErrandLoss(Clock.Now, role.Id, place, id, fight);
-            holder.ErrandsLost = [.. holder.ErrandsLost, held];
-            server.Change(
-                holder,
-                own =>
-                {
-                    lock (server.People.Lock)
-                    {
-                        own.ErrandsLost = [.. own.ErrandsLost.Where(lost => lost != held)];
-                        // he may have been paid, or have gone home, since his place was looked at
-                        if (own.Errands.FirstOrDefault(errand => errand.IsSame(held)) is not { } now)
-                            return;
-                        Return(tables, own, now);
-                        own.ErrandLosses = [loss, .. own.ErrandLosses.Take(MostLosses - 1)];
-                    }
-                },
-                Tell
-            );
+            Return(tables, holder, held);
+            holder.ErrandLosses = [new(Clock.Now, role.Id, place, id, fight), .. holder.ErrandLosses.Take(MostLosses - 1)];
+            server.Change(holder, _ => { }, Tell);
         }
         role.Counts.Add(Times(id));
         role.Errands = [.. role.Errands, new(place, id, fight, Clock.Now)];
@@ -240,20 +222,11 @@ static class SummonDispatch
             return Refusal.TakenAlready;
         if (errand.Helpers.Count >= row.HelpMax)
             return Refusal.NoRoom;
-        server.Change(
-            friend,
-            own =>
-            {
-                // others may have come since his errand was looked at
-                if (
-                    own.Errands.FirstOrDefault(errand.IsSame) is { } now
-                    && now.Helpers.Count < row.HelpMax
-                    && !now.Helpers.Contains(role.Id)
-                )
-                    own.Errands = [.. own.Errands.Select(other => other == now ? now with { Helpers = [.. now.Helpers, role.Id] } : other)];
-            },
-            Tell
-        );
+        friend.Errands =
+        [
+            .. friend.Errands.Select(other => other == errand ? errand with { Helpers = [.. errand.Helpers, role.Id] } : other),
+        ];
+        server.Change(friend, _ => { }, Tell);
         role.Counts.Add(Helped);
         var awards = Rewards.Of(row.HelpBootyID);
         Rewards.Give(role, server.Tables, awards);

@@ -1,15 +1,10 @@
-using System.Text.Json.Serialization;
-
 namespace LocalServer.Players;
 
-// Summons at work. Others read and change this, too: lists are replaced, never changed.
+// Summons at work. Whoever drives them out or helps them changes this at once, however busy their owner is:
+// it is written under the lock of People, and lists are replaced, never changed.
 sealed partial class Role
 {
     public IReadOnlyList<Errand> Errands { get; set; } = [];
-
-    /// <summary>Somebody has driven them out while he was busy: their places are taken.</summary>
-    [JsonIgnore]
-    public IReadOnlyList<Errand> ErrandsLost { get; set; } = [];
 
     /// <summary>Earnings of helpers that have returned, not yet claimed.</summary>
     public uint ErrandPay { get; set; }
@@ -22,9 +17,6 @@ sealed partial class Role
 sealed record Errand(uint Place, uint Summon, int Fight, uint Since)
 {
     public IReadOnlyList<ulong> Helpers { get; init; } = [];
-
-    /// <summary>Though it has been paid, or helped, meanwhile.</summary>
-    public bool IsSame(Errand other) => (Place, Summon) == (other.Place, other.Summon);
 }
 
 sealed record ErrandLoss(uint Time, ulong Who, uint Place, uint Summon, int Fight);

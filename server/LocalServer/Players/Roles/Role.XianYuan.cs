@@ -1,8 +1,6 @@
-using System.Text.Json.Serialization;
-
 namespace LocalServer.Players;
 
-// The fated seats.
+// The fated seats. Whoever throws him out changes this at once, however busy he is: it is written under the lock of People.
 sealed partial class Role
 {
     uint m_seat;
@@ -13,10 +11,6 @@ sealed partial class Role
         get => SeatWeek == ThisSeatWeek ? m_seat : 0;
         set => (m_seat, SeatWeek) = (value, value != 0 ? ThisSeatWeek : 0);
     }
-
-    /// <summary>Somebody has thrown him out while he was busy: this seat is his, 0 for none, as soon as he hears of it.</summary>
-    [JsonIgnore]
-    public uint? SeatNext { get; set; }
 
     /// <summary>Week of the claim; 0 once the player was told of the loss. Stored after the seat, whose setter changes it.</summary>
     public int SeatWeek { get; set; }

@@ -6,7 +6,7 @@ namespace LocalServer.Players;
 /// <summary>
 /// All that the world remembers of a role. It is written whole after each request that changes it. Only who holds its player's lock
 /// reads or changes it. Everybody else looks at what is replaced, never changed (its name, its picture, its chapters, plain numbers) or
-/// at the copy that People.Seen gives, and changes it through Server.Change.
+/// at the copy that People.Seen gives, and changes it through Server.Change. Places that several want are another matter: see errands.
 /// </summary>
 sealed partial class Role
 {
