@@ -133,6 +133,23 @@ public class CellarTests
             Assert.Single(Midnight()).Gifts.Sum(gift => gift.AwardItemCnt)
         );
 
+        // his fight with whoever sits on it ends after midnight
+        floor = FindChest(client, role, Ask(client, new CSWXDungeonBeginExploreReq()));
+        role.Run = new()
+        {
+            Chapter = Chapter,
+            Ground = Last,
+            Cellar = new(),
+            Damage = 7,
+            IsStageWon = true,
+            IsOver = true,
+        };
+        Assert.Single(Midnight());
+        var won = client.Ask<CSFinChapterRes>(new CSFinChapterReq()).BootyAwardList;
+        Assert.All(chest.AwardItem.Take(chest.AwardItemCnt), award =>
+            Assert.Contains(award.AwardItemID, won.AwardItem.Select(one => one.AwardItemID))
+        );
+
         List<Letter> Midnight()
         {
             role.Cellar.Day--;

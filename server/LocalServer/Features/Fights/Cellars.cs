@@ -177,7 +177,9 @@ static class Cellars
         if (visit.IsExploring || visit.Floor > 1)
             Mail.Send(player, ReturnLetter, visit.Chisels == 0 ? 0 : Returns + visit.Chisels);
         if (!visit.HasPrize && LastChest(player, visit) is { } chest)
-            Leftovers.Send(player, chest.AwardItem.Take(chest.AwardItemCnt));
+            Leftovers.Send(player, Things(chest));
+        if (player.Role.Run is { Cellar: not null } run && run.Ground == visit.Floor)
+            run.IsAboutChest |= !visit.HasBeaten && Found(player, visit, WX_DUNGEON_EVENT_TYPE_FINALAWARD) != null;
         player.Role.Cellar = visit = new() { Day = Clock.Day, Chisels = Param(player.Server.Tables, WX_DUNGEON_INIT_ITEM_COUNT) };
         Lay(player, visit, 1);
         return visit;
@@ -255,8 +257,11 @@ static class Cellars
         lock (player.Server.People.Lock)
             player.Server.Accounts.Share(Hall, Beaten(player.Server).Append(Record(role, floor, Clock.Now)).TakeLast(MostTold).ToList());
         Tell(player);
-        return [.. floor.Spoils.AwardItem.Take(floor.Spoils.AwardItemCnt)];
+        var chest = run.IsAboutChest ? floor.Cards.Find(card => Is(card, WX_DUNGEON_EVENT_TYPE_FINALAWARD)) : null;
+        return [.. Things(floor.Spoils), .. Things(chest?.BootyAwardList ?? new())];
     }
+
+    static IEnumerable<CSBootyAwardItem> Things(CSBootyAwardList all) => all.AwardItem.Take(all.AwardItemCnt);
 
     // ---- the others
     static CSWuXingDungeonRecord Record(Role role, Floor floor, uint time) =>

@@ -88,6 +88,9 @@ sealed class ChapterRun
     /// <summary>Monsters of a cellar floor, and the boons found there.</summary>
     public CSBattleLevelWuXingDungeonData? Cellar { get; set; }
 
+    /// <summary>He had found its last chest before midnight: the fight goes on about that.</summary>
+    public bool IsAboutChest { get; set; }
+
     /// <summary>How hard the watch is that the hero has taken; 0: none.</summary>
     public int Watch { get; set; }
 
