@@ -73,4 +73,21 @@ public class MailTests
         Assert.All(letters, id => Assert.Equal(0, client.Try(new CSMailGetAttachReq { MailID = id })));
         Assert.All(letters, id => Assert.Equal(TakenAlready, client.Try(new CSMailGetAttachReq { MailID = id })));
     }
+
+    [Fact]
+    public async Task Whoever_stays_away_longer_than_letters_last_still_finds_what_came_meanwhile()
+    {
+        const int kind = 5252,
+            longer = 40 * Clock.DaySeconds;
+        using var world = new World();
+        var client = await world.Enter("traveller");
+        var role = world.RoleOf(client);
+        client.Dispose();
+        Features.Mail.Send(world.Server, role, kind, Players.Rewards.Of(110251));
+        Clock.Ahead += longer;
+        using var again = await world.Enter("traveller");
+        Assert.Contains(List(again), mail => mail.MailID == kind && mail.SendTime + longer > Clock.Now);
+        Clock.Ahead += longer;
+        Assert.DoesNotContain(List(again), mail => mail.MailID == kind);
+    }
 }

@@ -89,10 +89,12 @@ static class Mail
 
     static void Deliver(Player player, Role role)
     {
-        LetterConfig[] due = [.. Due(player, role)];
-        foreach (var row in due)
-            role.Letters[row.MailID] = new() { SentAt = Clock.Now };
-        if (due.Length > 0)
+        foreach (var row in Due(player, role).ToArray())
+            role.Letters[row.MailID] = new();
+        Letter[] come = [.. role.Letters.Values.Where(letter => letter.SentAt == 0)];
+        foreach (var letter in come)
+            letter.SentAt = Clock.Now;
+        if (come.Length > 0)
             player.Save();
     }
 
@@ -146,11 +148,10 @@ static class Mail
         ulong id = kind;
         while (letters.GetValueOrDefault(id) is { } before && !IsOver(before))
             id += Apart;
-        letter.SentAt = Clock.Now;
         letters[id] = letter;
     }
 
-    static bool IsOver(Letter letter) => letter.SentAt + Lasts <= Clock.Now;
+    static bool IsOver(Letter letter) => letter.SentAt != 0 && letter.SentAt + Lasts <= Clock.Now;
 
     /// <summary>Null for one that has not come, or has had its time.</summary>
     static (ulong Id, LetterConfig Row, Letter Letter)? Find(Player player, ulong id) =>
