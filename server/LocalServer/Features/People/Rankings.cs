@@ -253,6 +253,10 @@ static class Rankings
     {
         var (server, me) = (player.Server, player.Role!.Id);
         var all = Ranked(server, Array.Find(s_spenders, one => one.Activity == activity).Ranking, Clock.Day, own.Since);
+        // somebody who has come at the same moment may have left the list already, and have said who stands where
+        player.EmptyInbox();
+        if (own.Ever(Ended) != 0)
+            return;
         own.Of[Ended] = 1; // without a place, unless he stands in the list
         for (int i = 0; i < all.Count; i++)
         {
