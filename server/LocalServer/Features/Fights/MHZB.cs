@@ -471,12 +471,15 @@ static class MHZB
         role.Told(Book);
         if (role.Arena.PaidAt == 0)
             role.Arena.PaidAt = Clock.Now;
-        var (week, last) = Ask(server, book => (book.Week, book.Last));
-        if (role.Arena.Week != week)
+        ulong[] last = Ask(server, book =>
         {
+            // noted at once: whoever turns the week would pay him, too
+            int known = role.Arena.Week;
+            role.Arena.Week = book.Week;
+            return known == 0 || known == book.Week ? [] : book.Last;
+        });
+        if (last.Length > 0)
             Pay(player, last);
-            role.Arena.Week = week;
-        }
         Tell(player);
         TellRivals(player);
         role.Arena.Told = Ask(server, book => Place(book, role));
@@ -496,8 +499,6 @@ static class MHZB
     static void Pay(Player player, ulong[] last)
     {
         var (role, server) = (player.Role!, player.Server);
-        if (role.Arena.Week == 0 || last.Length == 0)
-            return;
         Mail.Send(player, WeekLetter, WeekPrize(server, last, role.Id));
         Mail.Send(player, WorldLetter, (int)(Prizes(server.Tables, 1 + Array.FindIndex(last, holder => holder != 0))?.ExtraBootyID ?? 0));
         if (role.Arena.Fights.Count == 0)
