@@ -236,6 +236,24 @@ public class SaveTests
         Assert.Equal(1001u, again.Uin);
     }
 
+    /// <summary>It would have no password for him.</summary>
+    [Fact]
+    public async Task A_hero_who_has_lost_his_account_waits_for_no_stranger_but_for_who_plays_alone()
+    {
+        using var world = new World();
+        (await world.Enter("alone")).Dispose();
+        world.Restart(file => Change(file, "DELETE FROM account"));
+        using (var back = await world.Enter("again"))
+            Assert.Equal("alone", world.RoleOf(back).Name);
+        (await world.Enter("second")).Dispose();
+        foreach (string lost in (string[])["DELETE FROM account WHERE name = 'second'", "DELETE FROM account"])
+        {
+            world.Restart(file => Change(file, lost));
+            using var stranger = await world.Enter("stranger" + lost.Length);
+            Assert.Equal("stranger" + lost.Length, world.RoleOf(stranger).Name);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

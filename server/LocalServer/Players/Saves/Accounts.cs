@@ -61,14 +61,20 @@ sealed class Accounts : IDisposable
         return new Account(uin, key);
     }
 
-    /// <summary>False when someone else has just taken the name.</summary>
+    /// <summary>
+    /// False when someone else has just taken the name. A hero whose account was lost with a damaged save falls to no stranger,
+    /// but whoever has played alone gets his own back.
+    /// </summary>
     bool Add(string name, string password)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltSize),
             hash = Hash(password, salt);
         const string sql = """
             INSERT OR IGNORE INTO account (uin, name, salt, hash)
-            VALUES ((SELECT IFNULL(MAX(uin) + 1, $first) FROM account), $name, $salt, $hash)
+            VALUES (IFNULL(
+                (SELECT MAX(uin) FROM role WHERE NOT EXISTS (SELECT 1 FROM account) HAVING COUNT(*) = 1),
+                (SELECT IFNULL(MAX(uin) + 1, $first) FROM (SELECT uin FROM account UNION SELECT uin FROM role))
+            ), $name, $salt, $hash)
             """;
         return m_store.Run(sql, ("$first", FirstUin), ("$name", name), ("$salt", salt), ("$hash", hash)) == 1;
     }
