@@ -177,7 +177,15 @@ sealed class Player(Server server, uint uin)
                 while (m_inbox.TryDequeue(out var what))
                     if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
                     {
-                        what(role);
+                        role.Counts.IsByOthers = true;
+                        try
+                        {
+                            what(role);
+                        }
+                        finally
+                        {
+                            role.Counts.IsByOthers = false;
+                        }
                         server.Accounts.Save(role);
                     }
             }

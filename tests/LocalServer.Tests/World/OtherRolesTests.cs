@@ -90,4 +90,24 @@ public class OtherRolesTests
         world.Restart();
         Assert.Equal(2 * Rounds, world.Server.Accounts.RoleById(away.Id)!.Counts.Ever("gift"));
     }
+
+    /// <summary>Whoever is here, and whoever is away: neither has asked for anything on the new day yet.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task What_others_count_for_somebody_after_midnight_leaves_what_his_last_day_has_earned(bool isAway)
+    {
+        CycleDay.Begin(CycleDay.WithoutFeasts);
+        using var world = new World();
+        using var client = await world.Enter("sleeper");
+        var role = world.OldHand(client);
+        role.Letters.Clear();
+        role.Did(Deed.Battle, 3);
+        if (isAway)
+            client.Dispose();
+        Clock.Ahead += Clock.DaySeconds;
+        world.Server.Change(role, own => own.Did(Deed.Friend));
+        using var again = isAway ? await world.Enter("sleeper") : null;
+        (again ?? client).Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.Contains(Features.Leftovers.Letter, role.Letters.Keys);
+        Assert.Equal(1, role.Done(Deed.Friend, 0));
+    }
 }

@@ -235,7 +235,7 @@ static class Friends
             contacts.Applicants.Remove(other);
             side.People.Save(one);
             if (side.People.Find(one) is { Uin: not 0 } role)
-                side.Player.Server.Change(role, known => known.Counts.AddEver(nameof(Deed.Friend)));
+                side.Player.Server.Change(role, known => known.Did(Deed.Friend));
             if (side.PlayerOf(one) is { } there)
                 there.Push(List(new(there, side.People.Find(one)!), [other], isAll: false));
         }

@@ -13,6 +13,10 @@ class Tally
     [JsonIgnore]
     public int Changes { get; private set; }
 
+    /// <summary>Others count for him: before he comes on a new day, the last one stays as it is, for he has not been paid for it.</summary>
+    [JsonIgnore]
+    public bool IsByOthers { private get; set; }
+
     public long Ever(string what) => Of.GetValueOrDefault(what);
 
     public long Today(string what) => On(Clock.Day, what);
@@ -22,9 +26,11 @@ class Tally
 
     public void Add(string what, long count = 1)
     {
-        BeginDay();
         Changes++;
         Of[what] = Ever(what) + count;
+        if (IsByOthers && Day != Clock.Day)
+            return;
+        BeginDay();
         OfDay[what] = Today(what) + count;
     }
 
@@ -36,7 +42,7 @@ class Tally
         OfDay.Clear();
     }
 
-    /// <summary>For what belongs to no day: somebody who is away keeps what is left from his last one.</summary>
+    /// <summary>For what belongs to no day: the last one is still looked at.</summary>
     public void AddEver(string what)
     {
         Changes++;
