@@ -66,6 +66,12 @@ public class HarderChapterTests
         var role = world.RoleOf(client);
         // the page names a pass and money: nothing else may be taken
         Assert.Equal((1, 100u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
+
+        // an update of the rules ends the fight
+        role.Run!.Version = 0;
+        var old = StageFight.Win(stage, StageFight.Version - 1);
+        Assert.Equal(Updated, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = old }).Result.Ret);
+        Assert.Equal((3, 500u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
     }
 
     [Fact]

@@ -135,6 +135,30 @@ public class ModeTests
         );
     }
 
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public async Task A_fight_that_an_update_of_the_rules_ends_gives_back_what_it_took(ChapterType type, int _)
+    {
+        using var world = new World();
+        using var client = await world.Enter("constant");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.OpenChapter) = (45, true, 6);
+        role.ShownGroup = type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG ? "game" : "mode";
+        var player = world.Server.PlayerOf(role.Id)!;
+        lock (player.Lock)
+            player.PushChanges(); // open functions bring their gifts
+        var chapter = Prepare(world, client, type);
+        var (stamina, items, counts) = (role.Stamina, role.Items.ToArray(), new Dictionary<string, long>(role.Counts.OfDay));
+        Assert.Equal(0, client.Start(chapter));
+        string[] tries = [.. role.Counts.OfDay.Keys.Where(one => !Enum.TryParse<Players.Deed>(one, out var _))];
+        var old = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), StageFight.Version - 1, type: BattleModes.Of(type).Rules);
+        role.Run!.Version = 0;
+        Assert.Equal(Updated, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = old }).Result.Ret);
+        Assert.Equal(stamina, role.Stamina);
+        Assert.All(items, item => Assert.Equal(item.Value, role.Items.GetValueOrDefault(item.Key)));
+        Assert.All(tries, one => Assert.Equal((one, counts.GetValueOrDefault(one)), (one, role.Counts.Today(one))));
+    }
+
     static IEnumerable<(int, int, int)> Awards(CSFinChapterRes end) =>
         end
             .BootyAwardList.AwardItem.Take((int)end.BootyAwardList.AwardItemCnt)

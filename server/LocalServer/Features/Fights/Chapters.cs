@@ -141,13 +141,25 @@ static class Chapters
             null
         );
         var mode = ModeOf(player, row);
-        mode?.Begin(player, role.Run);
+        if (mode != null)
+            Begin(player, role, role.Run, mode);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode?.Offers?.Invoke(tables, role.Run).Count > 0;
         OpenStage(player, role.Run.First);
         return true;
+    }
+
+    /// <summary>Notes what the mode takes.</summary>
+    static void Begin(Player player, Role role, ChapterRun run, Mode mode)
+    {
+        Dictionary<uint, int> had = new(role.Items);
+        Dictionary<string, long> done = new(role.Counts.OfDay);
+        mode.Begin(player, run);
+        run.Paid = had.Where(one => !role.Has(one.Key, one.Value))
+            .ToDictionary(one => one.Key, one => one.Value - role.Items.GetValueOrDefault(one.Key));
+        run.Tries = [.. role.Counts.OfDay.Where(one => one.Value > done.GetValueOrDefault(one.Key)).Select(one => one.Key)];
     }
 
     static void Continue(Player player, CSContinueChapterReq q, Action<IMessage> reply)
@@ -358,7 +370,7 @@ static class Chapters
 
     /// <summary>
     /// A fight by older rules cannot be judged. When its chapter was begun before they changed, the chapter ends, pays for the stages
-    /// won, and gives its stamina back.
+    /// won, and gives back what it has taken.
     /// </summary>
     static Refusal Outdated(Player player, ChapterRun run, CSLevelFinStageClientData told)
     {
@@ -368,7 +380,15 @@ static class Chapters
             return Refusal.None;
         if (run.Version == now)
             return Refusal.Outdated;
-        role.Stamina += (uint)(Row(tables, run)?.StartCostStma ?? 0);
+        if (Row(tables, run) is { } row)
+        {
+            role.Stamina += (uint)row.StartCostStma;
+            Hell.GiveBack(role, tables, row, run.Doubled);
+        }
+        foreach (var (item, count) in run.Paid)
+            role.Add(item, count);
+        foreach (string one in run.Tries.Where(one => role.Counts.Today(one) > 0))
+            role.Counts.Add(one, -1);
         run.IsOver = true;
         run.Party?.Leave(player);
         player.PushChanges();

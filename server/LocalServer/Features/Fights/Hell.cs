@@ -86,6 +86,14 @@ static class Hell
             role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
     }
 
+    public static void GiveBack(Role role, Tables tables, ChapterConfig chapter, int doubled)
+    {
+        if (PriceOf(tables, chapter, doubled) is not { } price)
+            return;
+        role.Add((uint)price.CostItemID, price.CostItemCnt);
+        role.Earn((CurrencyType)price.CostMoneyType, (uint)price.CostMoneyCnt);
+    }
+
     static HellDifficultTypeConfig? PriceOf(Tables tables, ChapterConfig chapter, int doubled) =>
         chapter.Difficult == Difficulty ? Row(tables, doubled) : null;
 

@@ -67,6 +67,10 @@ sealed class ChapterRun
     /// </summary>
     public int Doubled { get; set; }
 
+    /// <summary>Goods and tries of the day that it has taken: an update that ends it gives them back.</summary>
+    public Dictionary<uint, int> Paid { get; set; } = [];
+    public List<string> Tries { get; set; } = [];
+
     /// <summary>The fated seat that is fought for; 0: none.</summary>
     public uint Seat { get; set; }
 
