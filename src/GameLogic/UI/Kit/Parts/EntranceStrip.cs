@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>The entrances of a table side by side, those that are open. More than fit turn by pages.</summary>
 sealed partial class EntranceStrip : UIWindowWidget
 {
+    /// <summary>Smaller than elsewhere: long names stand beside each other.</summary>
+    const int NameSize = 14;
+
     readonly List<MainLevelPageBtnBase> m_all = [];
 
     List<MainLevelPageBtnBase> Open => m_all.FindAll(entrance => entrance.Root.Active);
@@ -14,6 +17,7 @@ sealed partial class EntranceStrip : UIWindowWidget
             if (row.Make(this, m_scroll.Content!) is not { } entrance)
                 continue;
             entrance.Init(row);
+            entrance.m_textName.FitMax = NameSize;
             m_all.Add(entrance);
         }
         m_scroll.Scrolled.Add(_ => ShowArrows());
@@ -29,8 +33,9 @@ sealed partial class EntranceStrip : UIWindowWidget
         ShowArrows();
     }
 
-    float Wide => m_all[0].Root.Rect.W;
-    int PerPage => Math.Max(1, (int)(m_scroll.Node.Rect.W / Wide));
+    float Gap => m_scroll.Content!.Get<UiBox>()!.Style.Gap;
+    float Wide => m_all[0].Root.Rect.W + Gap;
+    int PerPage => Math.Max(1, (int)((m_scroll.Node.Rect.W + Gap) / Wide));
     int First => (int)MathF.Round(m_scroll.Offset.X / Wide);
 
     void ShowArrows()
