@@ -109,18 +109,18 @@ public class HeroPageTests
     public void Only_sure_things_are_ticked_when_all_is_merged()
     {
         Enter("hero-merging");
-        Take(Goods(Stone, 3), Goods(Book, 3));
         Ui.Open<ItemCompoundTipsUI>();
         GameRun.Until<ItemCompoundTipsUI>();
         var window = UISys.Mgr.GetWindow<ItemCompoundTipsUI>()!;
-        bool Ticked(ComposeType type)
+        bool Ticked(ComposeType type, uint item)
         {
             window.Init(type);
+            Take(Goods(item, 3)); // as what the last merging has brought
             Dev.Step(3);
             Assert.Equal(1, window.m_rows.Count);
             return window.Root.FindDeep("m_goOn") is { Shown: true };
         }
-        Assert.Equal((true, false), (Ticked(ComposeType.StoneCompose), Ticked(ComposeType.HorseSkillCompose)));
+        Assert.Equal((true, false), (Ticked(ComposeType.StoneCompose, Stone), Ticked(ComposeType.HorseSkillCompose, Book)));
         Ui.Close<ItemCompoundTipsUI>();
         GameRun.Leave();
     }

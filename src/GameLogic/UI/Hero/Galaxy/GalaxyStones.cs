@@ -161,7 +161,8 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
 /// <summary>All stacks of a kind that can be put together; those that are ticked are, with one press.</summary>
 public sealed partial class ItemCompoundTipsUI : PanelWindow
 {
-    readonly HashSet<uint> m_left = [];
+    /// <summary>Where he wants it otherwise than it was.</summary>
+    readonly HashSet<uint> m_turned = [];
     ComposeType m_type;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
@@ -169,10 +170,12 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
     public void Init(ComposeType type)
     {
         m_type = type;
-        m_left.Clear();
-        m_left.UnionWith(Stacks().Where(stack => stack.Chance != 0).Select(stack => stack.Item)); // luck may take them: only what he ticks
+        m_turned.Clear();
         RefreshLater();
     }
+
+    /// <summary>What luck may take waits for his tick.</summary>
+    bool IsTicked(Stack stack) => stack.Chance == 0 != m_turned.Contains(stack.Item);
 
     /// <param name="Chance">In ten-thousandths; what comes of books is luck.</param>
     readonly record struct Stack(uint Item, uint Result, uint Needs, uint Chance = 0)
@@ -210,7 +213,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         m_goEmpty.Show(stacks.Count == 0);
         m_rows.Fill(stacks, (row, stack) =>
         {
-            row.m_goOn.Show(!m_left.Contains(stack.Item));
+            row.m_goOn.Show(IsTicked(stack));
             row.m_from.InitItem(stack.Item, (int)stack.Needs * stack.Times, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             row.m_to.InitItem(stack.Result, stack.Times, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             row.m_textName.Set(
@@ -220,8 +223,8 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
             );
             row.Click(() =>
             {
-                if (!m_left.Remove(stack.Item))
-                    m_left.Add(stack.Item);
+                if (!m_turned.Remove(stack.Item))
+                    m_turned.Add(stack.Item);
                 RefreshLater();
             });
         });
@@ -232,7 +235,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         List<CSMultiItemComposeEntry> chosen =
         [
             .. Stacks()
-                .Where(stack => !m_left.Contains(stack.Item))
+                .Where(IsTicked)
                 .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = (int)Ui.Have(stack.Item) }),
         ];
         if (chosen.Count == 0)
