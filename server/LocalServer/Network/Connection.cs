@@ -67,6 +67,7 @@ sealed class Connection(Server server, Socket socket)
             Player?.Left(this);
         }
         await writing;
+        await (Settling ?? Task.CompletedTask); // the world is not closed before
     }
 
     async Task Read()

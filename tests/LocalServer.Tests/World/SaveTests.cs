@@ -511,6 +511,42 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task A_request_that_never_ends_keeps_nobody_else_from_the_disk()
+    {
+        string folder = Directory.CreateTempSubdirectory("store").FullName;
+        var store = new Store(Path.Combine(folder, "world.db"));
+        using ManualResetEventSlim hasShared = new(),
+            isClosed = new();
+        Exception? fault = null;
+        var stuck = new Thread(() =>
+        {
+            Store.Begin(asker: 7);
+            store.Put("goods", "lamp");
+            hasShared.Set();
+            isClosed.Wait();
+            fault = Record.Exception(() =>
+            {
+                Store.End();
+            });
+        });
+        stuck.Start();
+        hasShared.Wait();
+        Assert.True(
+            await Task.Run(() =>
+            {
+                Store.Begin(asker: 8);
+                store.Put(new Role { Id = 1, Uin = 8 });
+                return Store.End()!;
+            })
+        );
+        store.Dispose();
+        isClosed.Set();
+        stuck.Join();
+        Assert.Null(fault);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_hero_whom_the_disk_refuses_was_never_born()
     {
         using var world = new World();

@@ -19,6 +19,9 @@ sealed class Store : IDisposable
     /// <summary>From one transaction to the next, in milliseconds: with many players each takes along what many have changed.</summary>
     const int Gathering = 5;
 
+    /// <summary>How long the writer waits for requests that change what others know of: one that never ends must not keep all others from the disk.</summary>
+    const int Patience = 1000;
+
     /// <summary>
     /// The log goes into the database after each so many bytes, beside the writing. Whoever writes without a pause never lets it come to
     /// an end: then the writer does what little is left, after so many pages, and the log begins anew.
@@ -66,7 +69,10 @@ sealed class Store : IDisposable
     readonly Dictionary<string, SqliteCommand> m_commands = [],
         m_questions = [];
     readonly Thread m_thread;
-    readonly AutoResetEvent m_wake = new(false);
+
+    /// <summary>Not disposed: a request may still end when the world has been closed.</summary>
+    readonly AutoResetEvent m_wake = new(false),
+        m_shared = new(false);
     readonly Task m_backup;
 
     /// <summary>Guards what is still to be written, and what is being written.</summary>
@@ -83,7 +89,6 @@ sealed class Store : IDisposable
 
     /// <summary>Requests under way that have changed what others know of. The writer waits for their end.</summary>
     int m_sharing;
-    readonly AutoResetEvent m_shared = new(false);
     readonly FileStream m_claim;
     readonly string m_file;
     Task m_checkpoint = Task.CompletedTask;
@@ -334,9 +339,10 @@ sealed class Store : IDisposable
     void WriteAll()
     {
         Transaction transaction;
-        for (; ; m_shared.WaitOne())
+        long latest = Environment.TickCount64 + Patience;
+        for (; ; m_shared.WaitOne((int)Math.Max(0, latest - Environment.TickCount64)))
             lock (m_lock)
-                if (m_sharing == 0)
+                if (m_sharing == 0 || Environment.TickCount64 >= latest)
                 {
                     (m_waiting, m_leaving) = (m_leaving, m_waiting);
                     (transaction, m_next) = (m_next, NewTransaction());
@@ -410,8 +416,6 @@ sealed class Store : IDisposable
             command.Dispose();
         m_reader.Dispose();
         m_writer.Dispose();
-        m_wake.Dispose();
-        m_shared.Dispose();
         m_claim.Dispose();
     }
 }
