@@ -75,7 +75,7 @@ public class MailTests
     }
 
     [Fact]
-    public async Task Whoever_stays_away_longer_than_letters_last_still_finds_what_came_meanwhile()
+    public async Task Gifts_wait_until_they_are_taken()
     {
         const int kind = 5252,
             longer = 40 * Clock.DaySeconds;
@@ -86,8 +86,9 @@ public class MailTests
         Features.Mail.Send(world.Server, role, kind, Players.Rewards.Of(110251));
         Clock.Ahead += longer;
         using var again = await world.Enter("traveller");
-        Assert.Contains(List(again), mail => mail.MailID == kind && mail.SendTime + longer > Clock.Now);
+        Assert.Contains(List(again), mail => mail.MailID == kind);
         Clock.Ahead += longer;
+        Assert.Equal(0, again.Try(new CSMailGetAttachReq { MailID = kind }));
         Assert.DoesNotContain(List(again), mail => mail.MailID == kind);
     }
 }

@@ -89,12 +89,10 @@ static class Mail
 
     static void Deliver(Player player, Role role)
     {
-        foreach (var row in Due(player, role).ToArray())
-            role.Letters[row.MailID] = new();
-        Letter[] come = [.. role.Letters.Values.Where(letter => letter.SentAt == 0)];
-        foreach (var letter in come)
-            letter.SentAt = Clock.Now;
-        if (come.Length > 0)
+        LetterConfig[] due = [.. Due(player, role)];
+        foreach (var row in due)
+            role.Letters[row.MailID] = new() { SentAt = Clock.Now };
+        if (due.Length > 0)
             player.Save();
     }
 
@@ -148,10 +146,12 @@ static class Mail
         ulong id = kind;
         while (letters.GetValueOrDefault(id) is { } before && !IsOver(before))
             id += Apart;
+        letter.SentAt = Clock.Now;
         letters[id] = letter;
     }
 
-    static bool IsOver(Letter letter) => letter.SentAt != 0 && letter.SentAt + Lasts <= Clock.Now;
+    /// <summary>Gifts wait until they are taken, however long somebody stays away.</summary>
+    static bool IsOver(Letter letter) => letter.IsTaken && letter.SentAt + Lasts <= Clock.Now;
 
     /// <summary>Null for one that has not come, or has had its time.</summary>
     static (ulong Id, LetterConfig Row, Letter Letter)? Find(Player player, ulong id) =>

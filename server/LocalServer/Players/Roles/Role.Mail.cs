@@ -2,7 +2,6 @@ namespace LocalServer.Players;
 
 sealed class Letter
 {
-    /// <summary>Its time begins when he first hears of it; 0: it waits for him.</summary>
     public uint SentAt { get; set; }
     public uint ReadAt { get; set; }
     public bool IsTaken { get; set; }
