@@ -38,6 +38,14 @@ public class PackWorthTests
                 claimed = s_cheap.Contains(pack.GoodType) ? 100.0 / pack.DiscountRate : pack.DiscountRate / 100.0;
             Assert.InRange(claimed, 1, 1.05 * worth);
         });
+        Assert.All(authored.List<Features.LevelLimitGifts.Pack>("LevelLimitGifts").Where(pack => pack.Discount > 0), pack =>
+        {
+            double worth = pack.BootyAwardList.AwardItem.Sum(award => Worth(award, prices)),
+                price = pack.CurrencyType == (int)CurrencyType.CURRENCY_GOLD
+                    ? pack.CurrencyCnt / (double)CopperPerDiamond
+                    : pack.CurrencyCnt;
+            Assert.InRange(10.0 / pack.Discount, 1, 1.05 * worth / price);
+        });
     }
 
     static double Worth(CSBootyAwardItem award, Dictionary<int, double> prices) =>

@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 /// <summary>Packs that are sold for what a player has earned, a few of each while they are there.</summary>
 static class LevelLimitGifts
 {
-    sealed record Pack(
+    public sealed record Pack(
         ActivityType Activity,
         uint DangWei,
         string Title,
