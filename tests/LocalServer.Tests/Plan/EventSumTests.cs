@@ -15,7 +15,7 @@ namespace LocalServer.Tests;
 public class EventSumTests(ITestOutputHelper output)
 {
     /// <summary>More at once is the grand prize of a draw, which hardly anybody gets without paying.</summary>
-    const int Luck = 200;
+    const int Luck = 100;
     const int Month = 28,
         Age = 30,
         MostRounds = 40;
@@ -113,7 +113,7 @@ public class EventSumTests(ITestOutputHelper output)
             )
         );
         Assert.Empty(mute);
-        Assert.InRange(mean, 30, 65); // a planned 45, and the luck of a month
+        Assert.InRange(mean, 35, 55); // a planned 45, and what little luck is left
     }
 
     static IEnumerable<(string Feature, Type Request, HashSet<ActivityType> Activities)> Requests()
