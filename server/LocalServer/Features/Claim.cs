@@ -29,7 +29,10 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
             return reached.Count == 0 ? Refusal.NotAllowed : Refusal.TakenAlready;
         foreach (var claim in open)
             counts.Add(claim.Key);
-        reply.Fill(Rewards.List(Rewards.Join(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)).AwardItem)));
+        var gains = Rewards.Join(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)).AwardItem);
+        reply.Fill(Rewards.List([.. gains.Take(Rewards.MostListed)]));
+        foreach (var more in gains.Skip(Rewards.MostListed).Chunk(Rewards.MostListed)) // the same window shows them
+            player.Push(new CSBootyNotifyRes { BootyList = Rewards.List([.. more]) });
         return Refusal.None;
     }
 

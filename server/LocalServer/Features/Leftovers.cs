@@ -14,8 +14,6 @@ static class Leftovers
 {
     public const uint Letter = 5030;
 
-    /// <summary>As many as one list of awards can hold.</summary>
-    const int MostGifts = 64;
     const string Sent = "leftovers sent";
 
     /// <summary>Before anything else: the next run forgets what was done in the last one.</summary>
@@ -42,7 +40,7 @@ static class Leftovers
 
     public static void Send(Player player, IEnumerable<CSBootyAwardItem> left)
     {
-        foreach (var gifts in Rewards.Join(left).Chunk(MostGifts))
+        foreach (var gifts in Rewards.Join(left).Chunk(Rewards.MostListed))
             Mail.Send(player, Letter, [.. gifts]);
     }
 

@@ -5,6 +5,9 @@ namespace LocalServer.Players;
 /// <summary>What a role gets. Experience turns into levels, and each level brings a reward of its own.</summary>
 static class Rewards
 {
+    /// <summary>As many as one list of awards can hold.</summary>
+    public const int MostListed = 64;
+
     public static List<CSBootyAwardItem> Of(int bootyId) => [.. Rows(bootyId).Select(Award)];
 
     /// <summary>What was picked up on the way.</summary>
