@@ -25,7 +25,7 @@ public class SourceTests
             .Distinct()
             .Select(need => $"{need.Who} {need.Item}");
         Assert.Empty(lacking);
-        // old owners of treasures grow by a coin in which nothing pays
+        // old owners of treasures grow by a coin, and those are passed over here
         var crystals = tables.Rows<CurrencyTypeConfig>().First(row => row.CurrencyType == (uint)CurrencyType.CURRENCY_SPIRIT_CRYSTAL);
         Assert.Contains(crystals.ItemId, sources);
 

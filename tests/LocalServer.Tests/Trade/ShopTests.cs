@@ -330,6 +330,24 @@ public class ShopTests
         Assert.Equal(NotAllowed, client.Try(new CSDrawnAchieveAwardReq { AchieveID = 2402 }));
     }
 
+    /// <summary>More kinds of things than one list has room for.</summary>
+    [Fact]
+    public async Task Whoever_takes_all_of_a_full_day_is_told_all_of_it()
+    {
+        using var world = new World();
+        using var client = await world.Enter("busy");
+        var role = world.OldHand(client);
+        foreach (var deed in Enum.GetValues<Players.Deed>())
+            role.Did(deed, 100_000);
+        role.Items.Clear();
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        client.Talk.Clear();
+        var taken = client.Ask<CSGetAllTaskAwardRes>(new CSGetAllTaskAwardReq { TaskType = 6 }).BootyList;
+        var told = client.Talk.OfType<CSBootyNotifyRes>().Select(more => more.BootyList).Append(taken).SelectMany(list => list.AwardItem);
+        Assert.True(told.Count() > taken.AwardItemCnt);
+        Assert.Empty(role.Items.Keys.Except(told.Select(award => (uint)award.AwardItemID)));
+    }
+
     [Fact]
     public async Task A_ticket_replaces_an_advert_that_nobody_can_vouch_for()
     {
