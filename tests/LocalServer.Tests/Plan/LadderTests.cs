@@ -87,8 +87,15 @@ public class LadderTests(ITestOutputHelper output)
                 endless.Add(line);
         }
         Assert.Empty(endless);
-        // others become of it by merging and recasting
-        Assert.Contains(tables.Rows<BianShenStoneAttrConfig>(), stamp => comes.ContainsKey(stamp.StoneID));
+
+        // better ones become of them, three by three
+        Assert.Contains(tables.Rows<BianShenStoneAttrConfig>(), stamp => IsFree(stamp.StoneID));
+        Assert.Contains(tables.Rows<PetSkillConfig>(), book => IsFree(book.ItemID));
+        Assert.Contains(tables.Rows<StoneConfig>(), stone => IsFree(stone.ItemID));
+        Assert.Contains(tables.Rows<GalaxyStoneAttrConfig>(), stone => IsFree(stone.GalaxyStoneID));
+        Assert.Contains(tables.Rows<SacredStoneConfig>(), stone => IsFree(stone.StoneID));
+
+        bool IsFree(uint item) => comes.ContainsKey(item) || markets.Contains(item);
 
         // a better one does instead of several
         double Sold(uint item) =>
@@ -114,6 +121,8 @@ public class LadderTests(ITestOutputHelper output)
             SacredEquip.Add(role, tables, tables.Rows<SacredEquipBootyConfig>()[^1].BootyID);
             TianFu.Add(role, tables, tables.Rows<QiYuanConfig>()[^1].QiYuanID, soul: false);
             FaBaoGhosts.Add(role, tables, tables.Rows<FaBaoSpiritConfig>()[^1].ID);
+            foreach (var skill in tables.Rows<SpiritSkillLvUpConfig>().Where(row => row.NeedItemID != 0))
+                role.SpiritSkills.TryAdd(skill.SkillID, 1);
         });
         var role = player.Role!;
         uint[] goods = [.. tables.Rows<GoodsConfig>().Select(row => row.ItemID)];
