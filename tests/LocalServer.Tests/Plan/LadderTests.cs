@@ -23,14 +23,16 @@ public class LadderTests(ITestOutputHelper output)
     const uint Copper = 200002,
         Diamonds = 200001;
 
-    /// <summary>What a day leaves for shops, in diamonds.</summary>
-    const double Spends = 30;
+    /// <summary>What a day leaves for shops, in diamonds, and for growth, in copper.</summary>
+    const double Spends = 30,
+        Earns = 24_000;
 
     /// <summary>For all of a kind: whoever raises six forms at once has time.</summary>
     const int MostDays = 3 * 365;
 
-    /// <summary>For what only diamonds bring.</summary>
-    const int MostSpent = 60;
+    /// <summary>For what only diamonds bring, and for a single step.</summary>
+    const int MostSpent = 60,
+        MostStill = 21;
 
     /// <summary>Less than that is found, won or bought once.</summary>
     const int Few = 10;
@@ -55,6 +57,10 @@ public class LadderTests(ITestOutputHelper output)
 
     /// <summary>They take what only events and top-ups pay.</summary>
     static readonly int[] s_eventShops = [5, 7, 9, 10];
+    const int PerDay = 2;
+
+    static readonly ILookup<string, long> s_ids = Ids();
+    static readonly long[] s_small = [0, 1, 2, 3, 4, 5, 6, 7];
 
     [Fact]
     public async Task Honest_days_lead_to_the_end_of_everything()
@@ -70,23 +76,28 @@ public class LadderTests(ITestOutputHelper output)
             .List<JsonElement>("Exchanges")
             .Where(offer => !s_eventShops.Contains(offer.GetProperty("Shop").GetInt32()))
             .Select(offer => offer.GetProperty("Item"))
+            .Where(item => item.GetProperty("BuyLimitType").GetInt32() == PerDay)
             .ToLookup(item => item.GetProperty("ItemID").GetUInt32(), item => item.GetProperty("ItemCnt").GetDouble());
+        var costs = await Costs(world);
         List<string> endless = [];
-        foreach (var ((feature, item), count) in (await Costs(world)).OrderBy(cost => cost.Key))
+        foreach (var ((feature, item), cost) in costs.OrderBy(cost => cost.Key))
         {
-            if (count < Few || item is Copper or Diamonds)
+            if (cost.Sum < Few || item is Copper or Diamonds)
                 continue;
             double free = comes.GetValueOrDefault(item) + Sold(item),
-                days = count / (free + quick.GetValueOrDefault(item));
+                all = free + quick.GetValueOrDefault(item),
+                days = cost.Sum / all,
+                longest = cost.Step / all;
             string line = string.Create(
                 CultureInfo.InvariantCulture,
-                $"{feature, -14} {tables.Find<GoodsConfig>(item)?.Name ?? $"{item}", -24} {count, 7}, a day {free, 6:0.0}: {days, 5:0} days"
+                $"{feature, -14} {tables.Find<GoodsConfig>(item)?.Name ?? $"{item}", -24} {cost.Sum, 7}, a day {free, 6:0.0}: {days, 5:0} days, one step {longest:0.0}"
             );
             output.WriteLine(line);
-            if (days > (free > 0 ? MostDays : MostSpent))
+            if (days > (free > 0 ? MostDays : MostSpent) || longest > MostStill)
                 endless.Add(line);
         }
         Assert.Empty(endless);
+        Assert.InRange(costs.Sum(cost => cost.Key.Item == Copper ? cost.Value.Sum : 0) / Earns, 1, MostDays);
 
         // better ones become of them, three by three
         Assert.Contains(tables.Rows<BianShenStoneAttrConfig>(), stamp => IsFree(stamp.StoneID));
@@ -106,8 +117,10 @@ public class LadderTests(ITestOutputHelper output)
                 .Sum(row => row.SrcItemCount * markets[(uint)row.DstItemID].Sum());
     }
 
-    /// <summary>By feature and item.</summary>
-    static async Task<Dictionary<(string Feature, uint Item), long>> Costs(World world)
+    /// <summary>All steps together, and the dearest.</summary>
+    readonly record struct Cost(long Sum, long Step);
+
+    static async Task<Dictionary<(string Feature, uint Item), Cost>> Costs(World world)
     {
         var tables = world.Server.Tables;
         var player = await Leave(world, "climber", role =>
@@ -127,13 +140,13 @@ public class LadderTests(ITestOutputHelper output)
         var role = player.Role!;
         uint[] goods = [.. tables.Rows<GoodsConfig>().Select(row => row.ItemID)];
         var money = tables.Rows<CurrencyTypeConfig>().Where(row => row.ItemId != 0).ToDictionary(row => (CurrencyType)row.CurrencyType);
-        Dictionary<(string, uint), long> sums = [];
+        Dictionary<(string, uint), Cost> costs = [];
         lock (player.Lock)
         {
             Fill();
             foreach (var feature in Steps(world).GroupBy(step => step.Feature))
             {
-                var all = feature.SelectMany(step => With(step.Request, tables).Select(asked => (step.Answer, Asked: asked))).ToList();
+                var all = feature.SelectMany(step => With(step.Request).Select(asked => (step.Answer, Asked: asked))).ToList();
                 int steps = 0;
                 for (bool hasMoved = true; hasMoved; )
                 {
@@ -147,7 +160,7 @@ public class LadderTests(ITestOutputHelper output)
                 }
             }
         }
-        return sums;
+        return costs;
 
         void Fill()
         {
@@ -177,10 +190,17 @@ public class LadderTests(ITestOutputHelper output)
                 pays = true;
                 // elixirs are made of herbs
                 foreach (
-                    var (part, count) in tables.Find<DanYaoConfig>(item)?.DanYaoComposeItemList.Select(herb => (herb.ItemID, herb.ItemCnt))
+                    var (part, count) in tables
+                        .Find<DanYaoConfig>(item)
+                        ?.DanYaoComposeItemList.Where(herb => herb.ItemID != 0)
+                        .Select(herb => (herb.ItemID, herb.ItemCnt))
                         ?? [(item, 1)]
                 )
-                    sums[(feature, part)] = sums.GetValueOrDefault((feature, part)) + (Plenty - left) * count;
+                {
+                    var before = costs.GetValueOrDefault((feature, part));
+                    long price = (Plenty - left) * count;
+                    costs[(feature, part)] = new(before.Sum + price, Math.Max(before.Step, price));
+                }
             }
         }
     }
@@ -214,7 +234,7 @@ public class LadderTests(ITestOutputHelper output)
                     role.Did(deed, Plenty / 100);
                 Grants(player, AnswerTo(world, typeof(CSGetAllTaskAwardReq)), new CSGetAllTaskAwardReq { TaskType = 6 });
                 foreach (var (_, request, answer) in Steps(world).Where(step => step.Request.Name.Contains("Task")))
-                foreach (var asked in With(request, tables))
+                foreach (var asked in With(request))
                     Grants(player, answer, asked);
             }
         }
@@ -285,11 +305,9 @@ public class LadderTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The request with every number that it could name: small ones, and what stands in a column of its name.</summary>
-    static IEnumerable<IMessage> With(Type request, Tables tables)
+    /// <summary>The request with every number that it could name: what stands in columns of its name, else small ones.</summary>
+    static IEnumerable<IMessage> With(Type request)
     {
-        const int small = 8,
-            most = 6000;
         FieldInfo[] numbers = [.. request.GetFields().Where(field => field.FieldType.IsPrimitive && !field.IsLiteral)];
         IEnumerable<long[]> ways =
         [
@@ -297,12 +315,11 @@ public class LadderTests(ITestOutputHelper output)
         ];
         foreach (var number in numbers)
         {
-            IEnumerable<long> values = Enumerable.Range(0, small).Select(i => (long)i);
-            if (number.Name.EndsWith("ID", StringComparison.Ordinal))
-                values = values.Union(tables.Once(Ids)[number.Name.EndsWith("ItemID", StringComparison.Ordinal) ? "ItemID" : number.Name]);
+            string column = number.Name.EndsWith("ItemID", StringComparison.Ordinal) ? "ItemID" : number.Name;
+            var values = s_ids.Contains(column) ? s_ids[column] : s_small;
             ways = [.. ways.SelectMany(way => values.Select(value => (long[])[.. way, value]))];
         }
-        foreach (long[] way in ways.Take(most))
+        foreach (long[] way in ways)
         {
             var message = (IMessage)Activator.CreateInstance(request)!;
             foreach (var (i, number) in numbers.Index())
@@ -311,16 +328,22 @@ public class LadderTests(ITestOutputHelper output)
         }
     }
 
-    static ILookup<string, long> Ids(Tables tables)
+    /// <summary>By the column that they stand in.</summary>
+    static ILookup<string, long> Ids()
     {
-        var read = (IDictionary)typeof(Tables).GetField("m_rows", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(tables)!;
-        return read
-            .Keys.Cast<Type>()
+        var tables = new Tables(new ContentFiles(World.Content, "", ""), english: true);
+        var rows = typeof(Tables).GetMethod(nameof(Tables.Rows))!;
+        return typeof(GoodsConfig)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type is { IsClass: true, IsAbstract: false }
+                && (type.IsAssignableTo(typeof(IKeyedRow)) || type.IsAssignableTo(typeof(IGroupedRow)))
+            )
             .SelectMany(type =>
                 type.GetFields()
                     .Where(field => field.FieldType.IsPrimitive && field.Name.EndsWith("ID", StringComparison.Ordinal))
                     .SelectMany(field =>
-                        ((IEnumerable)read[type]!)
+                        ((IEnumerable)rows.MakeGenericMethod(type).Invoke(tables, [])!)
                             .Cast<object>()
                             .Select(row => (field.Name, Id: Convert.ToInt64(field.GetValue(row), CultureInfo.InvariantCulture)))
                     )
