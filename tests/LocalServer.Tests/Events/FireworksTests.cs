@@ -113,8 +113,9 @@ public class FireworksTests
         using var client = await world.Enter("veteran");
         using var newcomer = await world.Enter("newcomer");
         world.OldHand(client).Add(Firework, 10);
-        Assert.Equal(0, client.Ask<CSYanHuaActChouJiangRes>(new CSYanHuaActChouJiangReq { ChouJiangCnt = 10 }).Result.Ret);
         uint Town(Client who) => who.Ask<CSQueryYanHuaActSvrItemCntRes>(new CSQueryYanHuaActSvrItemCntReq()).SvrTotalItemCnt;
+        Assert.InRange(Town(newcomer), Town(client) - 1, Town(client)); // nobody has lit one
+        Assert.Equal(0, client.Ask<CSYanHuaActChouJiangRes>(new CSYanHuaActChouJiangReq { ChouJiangCnt = 10 }).Result.Ret);
         Assert.InRange(Town(newcomer), Town(client) - 1, Town(client));
     }
 }

@@ -33,19 +33,16 @@ static class Astrology
         public uint CountIn(Tally counts) =>
             Deed == 0 && !Daily ? (uint)Math.Min(Count, counts.Of.GetValueOrDefault(AllNights, Count)) : Count;
 
-        public long Progress(Role role, Tally counts) => Progress(role, counts, Clock.Day);
-
-        long Progress(Role role, Tally counts, int day) =>
+        /// <param name="day">Of daily ones; null: today.</param>
+        public long Progress(Role role, Tally counts, int? day = null) =>
             Math.Min(
                 CountIn(counts),
-                Deed != 0 ? role.Done(Deed, 0, Daily ? day : null)
-                    : Daily ? counts.On(day, Nights)
+                Deed != 0 ? role.Done(Deed, 0, Daily ? day ?? Clock.Day : null)
+                    : Daily ? counts.On(day ?? Clock.Day, Nights)
                     : counts.Ever(Nights)
             );
 
-        public Claim Claim(Role role, Tally counts) => Claim(role, counts, Clock.Day);
-
-        public Claim Claim(Role role, Tally counts, int day) =>
+        public Claim Claim(Role role, Tally counts, int? day = null) =>
             new(Key, Progress(role, counts, day) >= CountIn(counts), Awards.AwardItem, Daily);
     }
 

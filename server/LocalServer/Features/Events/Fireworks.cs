@@ -159,18 +159,16 @@ static class Fireworks
     // ---- the sky that all share
     static uint InTown(Server server, CSActivityOpenEntry run, int more = 0)
     {
+        uint since = Calendar.BeginForAll(server, run);
         lock (server.People.Lock)
         {
             var sky =
-                server.Accounts.Shared<Sky>(Book) is { } known && Calendar.IsOneRun(server, run.ActivityID, known.Since, run.OpenTime)
-                    ? known with
-                    {
-                        Since = Math.Min(known.Since, run.OpenTime),
-                    }
-                    : new(run.OpenTime, 0);
+                server.Accounts.Shared<Sky>(Book) is { } known && Calendar.IsOneRun(server, run.ActivityID, known.Since, since)
+                    ? known
+                    : new(since, 0);
             if (more > 0)
                 server.Accounts.Share(Book, sky = sky with { Count = sky.Count + more });
-            return (uint)(AtOnce + Hourly * ((long)Math.Clamp(Clock.Now, sky.Since, run.EndTime) - sky.Since) / 3600 + sky.Count);
+            return (uint)(AtOnce + Hourly * ((long)Math.Clamp(Clock.Now, since, run.EndTime) - since) / 3600 + sky.Count);
         }
     }
 

@@ -97,13 +97,14 @@ static class SnatchTreasure
     // ---- the urns
     static T Ask<T>(Server server, CSActivityOpenEntry run, Func<UrnBook, T> what)
     {
+        uint since = Calendar.BeginForAll(server, run);
         lock (server.People.Lock)
         {
             var book = server.Accounts.Shared<UrnBook>(Book) ?? new();
-            if (!Calendar.IsOneRun(server, run.ActivityID, book.Since, run.OpenTime))
+            if (!Calendar.IsOneRun(server, run.ActivityID, book.Since, since))
             {
                 DrawRest(server, book);
-                (book.Since, book.Past) = (run.OpenTime, []);
+                (book.Since, book.Past) = (since, []);
             }
             foreach (var urn in Of(server, run).Where(urn => urn.After == 0))
                 Advance(server, book, urn.Id, run.EndTime);
