@@ -50,6 +50,21 @@ public class LingeringTests
         Assert.Equal(0u, role.Held(CurrencyType.CURRENCY_JADEITE_TOKEN));
     }
 
+    /// <summary>Else its entrance, which is gone, would be back as soon as one is done.</summary>
+    [Fact]
+    public async Task A_harvest_that_is_over_sets_no_tasks_for_the_day()
+    {
+        const int secondMonday = 7,
+            ofDay = 3;
+        CycleDay.Begin(secondMonday);
+        using var world = new World();
+        var (client, role) = await Enter(world, "sleeper");
+        using var _ = client;
+        foreach (var deed in Enum.GetValues<Deed>())
+            role.Did(deed, 1000);
+        Assert.Equal(NotAllowed, client.Try(new CSGetAllTaskAwardReq { TaskType = ofDay }));
+    }
+
     [Fact]
     public async Task Tasks_of_the_caves_still_pay()
     {

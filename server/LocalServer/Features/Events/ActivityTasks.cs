@@ -136,7 +136,7 @@ static class ActivityTasks
 
     static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");
 
-    /// <summary>Those that the player has now: their function is open to him, their activity runs.</summary>
+    /// <summary>Those that the player has now: their function is open to him, their activity runs. One that lingers sets none for the day.</summary>
     static IEnumerable<Open> Tasks(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
@@ -157,7 +157,7 @@ static class ActivityTasks
                 activity = plan.Activity;
                 run = activity == 0 ? null : Calendar.RunOf(role, server, activity, lingers: true);
             }
-            if (!isOpen || activity != 0 && (run == null || plan.Task.TaskType == DailyTasks.TaskType && !Calendar.IsOn(run)))
+            if (!isOpen || activity != 0 && (run == null || plan.Daily && !Calendar.IsOn(run)))
                 continue;
             yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run), Clock.Day);
         }
