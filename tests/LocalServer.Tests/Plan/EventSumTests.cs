@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using System.Reflection;
 using LocalServer.Features;
 using LocalServer.Network;
 using LocalServer.Players;
@@ -118,12 +116,11 @@ public class EventSumTests(ITestOutputHelper output)
 
     static IEnumerable<(string Feature, Type Request, HashSet<ActivityType> Activities)> Requests()
     {
-        var handlers = typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!;
         foreach (var feature in Feature.All.Where(feature => s_others.All(other => other != feature.Method.DeclaringType)).Where(IsEvent))
         {
             var router = new Router();
             feature(router);
-            foreach (Type request in ((IDictionary)handlers.GetValue(router)!).Keys)
+            foreach (var request in Asked.Answered(router))
                 yield return (feature.Method.DeclaringType!.Name, request, router.Activities);
         }
     }

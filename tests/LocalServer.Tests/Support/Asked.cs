@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using LocalServer.Network;
 
 namespace LocalServer.Tests;
 
@@ -9,6 +10,12 @@ static class Asked
 {
     const int MostValues = 40,
         MostAsked = 120;
+
+    /// <summary>All requests that have a rule there.</summary>
+    public static IEnumerable<Type> Answered(Router router) =>
+        ((IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!)
+            .Keys.Cast<Type>()
+            .OrderBy(type => type.Name, StringComparer.Ordinal);
 
     /// <summary>Every number that was told, by its name: what can be asked for has been named before.</summary>
     public static Dictionary<string, SortedSet<long>> Names(Client client)

@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Reflection;
 using System.Text.RegularExpressions;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Tests;
@@ -155,14 +152,12 @@ public partial class BoundaryTests
         var scout = new Life(world, "scout");
         await scout.Enter();
         scout.Live();
-        var handlers = typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!;
         Type[] requests =
         [
-            .. ((IDictionary)handlers.GetValue(world.Server.Router)!)
-                .Keys.Cast<Type>()
+            .. Asked
+                .Answered(world.Server.Router)
                 .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IAwards and IResult)
-                .Where(type => type != typeof(CSFetchGuaJiAwardReq) && type != typeof(CSMHZBRecvHangBootyReq)) // paid by the hour
-                .OrderBy(type => type.Name, StringComparer.Ordinal),
+                .Where(type => type != typeof(CSFetchGuaJiAwardReq) && type != typeof(CSMHZBRecvHangBootyReq)), // paid by the hour
         ];
         List<IMessage> priced = [],
             free = [];

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Reflection;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using LocalServer.Network;
@@ -95,11 +93,10 @@ public partial class BrokenLineTests
     }
 
     static IEnumerable<Type> Requests(Router router) =>
-        ((IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!)
-            .Keys.Cast<Type>()
+        Asked
+            .Answered(router)
             .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IResult)
-            .Except(s_others)
-            .OrderBy(type => type.Name, StringComparer.Ordinal);
+            .Except(s_others);
 
     static void Fill(Role role, Tables tables)
     {
