@@ -198,8 +198,11 @@ sealed class Player(Server server, uint uin)
     /// <summary>As he is now, also when he has just left the world.</summary>
     public void Keep()
     {
-        if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
-            server.Accounts.Write(role);
+        if ((Role ?? server.Accounts.RoleOf(uin)) is not { } role)
+            return;
+        if (role.Run?.Party != null)
+            server.Accounts.Share(); // his partners are in the same fight
+        server.Accounts.Write(role);
     }
 
     /// <summary>The disk has refused what the last request has changed.</summary>

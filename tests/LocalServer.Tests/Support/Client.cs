@@ -19,7 +19,6 @@ sealed class Client : IDisposable
     readonly byte[] m_buffer = new byte[1 << 17];
     readonly Server m_server;
     int m_held;
-    uint m_echo;
 
     public Client(Server server)
     {
@@ -34,8 +33,8 @@ sealed class Client : IDisposable
     /// <summary>Whose connection this is, once he has logged in.</summary>
     public uint Uin { get; set; }
 
-    /// <summary>Number of the last request.</summary>
-    public uint LastEcho => m_echo;
+    /// <summary>Number of the last request. A program whose line was cut counts on.</summary>
+    public uint LastEcho { get; set; }
 
     /// <summary>Everything sent and received, in order.</summary>
     public List<IMessage> Talk { get; } = [];
@@ -45,7 +44,7 @@ sealed class Client : IDisposable
     public uint Send(IMessage message, uint echo = 0)
     {
         if (echo == 0)
-            echo = ++m_echo;
+            echo = ++LastEcho;
         Talk.Add(message);
         SendRaw(Frame(message, echo));
         return echo;

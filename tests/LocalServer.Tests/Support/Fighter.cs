@@ -35,9 +35,15 @@ sealed class Fighter : IDisposable
     public Battle Battle { get; }
     public RoughSocket Line { get; }
 
+    /// <summary>He stands there and does nothing.</summary>
+    public bool IsIdle { get; init; }
+
     /// <summary>Of the whole fight after each frame.</summary>
     public List<ulong> Hashes { get; } = [];
     public bool HasWon => Battle.Context.IsBattleFinish;
+
+    /// <summary>So have all others.</summary>
+    public bool HasFallen => Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);
 
     /// <summary>As often as the game does it.</summary>
     public void Update()
@@ -51,7 +57,7 @@ sealed class Fighter : IDisposable
         if (Battle.Context.actorMgr.FindPlayerEntityByRoleId(m_role) is { IsDied: false } hero)
         {
             if (Hashes.Count % Reaction == 0)
-                m_way = m_watcher.Choose(Battle.Context, hero);
+                m_way = IsIdle ? -1 : m_watcher.Choose(Battle.Context, hero);
             if (Hashes.Count % Reaction == 0 && Battle.Context.logic!.OfferTo(m_role) is { } offer)
                 m_input.SendSelectRandomSkillCmd(hero, offer.GID, offer.SkillList[0]);
             m_input.SetInputMoveCmd(hero, m_way >= 0, (uint)(Math.Max(m_way, 0) * 36000 / Watcher.Directions));

@@ -173,7 +173,7 @@ sealed class Party
             {
                 foreach (var member in m_members)
                     member.Push(new CSNotifyEnterStageLeftTime { LeftTime = GatePatience });
-                Task.Delay(TimeSpan.FromSeconds(GatePatience))
+                Task.Delay(TimeSpan.FromSeconds(GatePatience / Server.Rooms.Speed))
                     .ContinueWith(_ =>
                         Turn(() =>
                         {
@@ -241,7 +241,9 @@ sealed class Party
         });
 
     /// <summary>The others fight on.</summary>
-    public void Leave(Player player) =>
+    public void Leave(Player player)
+    {
+        Server.Accounts.Share();
         Turn(() =>
         {
             if (!m_members.Remove(player))
@@ -251,6 +253,7 @@ sealed class Party
             else
                 GoOnTogether();
         });
+    }
 
     // ---- the end
     /// <summary>Checks a reported result against the others. A player who leaves early gets the server's own.</summary>

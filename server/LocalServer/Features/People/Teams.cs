@@ -131,6 +131,8 @@ static class Teams
     /// <summary>What keeps one of them from this chapter.</summary>
     public static Refusal WhyNot(Player[] led, ChapterConfig row)
     {
+        if (led[0].Server.Accounts.Refuses)
+            return Refusal.NotKept; // it could be undone for him, not for his partners
         var goal = led[0].Asks;
         if (!IsOpen(led[0].Role!, led[0].Server, goal))
             return Refusal.Locked;

@@ -198,7 +198,9 @@ sealed class Accounts : IDisposable
             m_seen.Remove(id);
             if (m_store.Role(id) is { } kept)
             {
+                var party = role.Run?.Party; // has taken him along meanwhile
                 role.Become(kept);
+                role.Run?.Party = party;
                 m_names.Add(role.Name);
             }
             else
