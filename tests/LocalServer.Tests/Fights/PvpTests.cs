@@ -294,6 +294,19 @@ public class PvpTests
         Assert.True(IsFighting());
     }
 
+    /// <summary>The duel begins with him, whatever he is told.</summary>
+    [Fact]
+    public async Task Who_gets_ready_while_the_disk_is_full_is_there()
+    {
+        using var world = new World();
+        var client = (await Enter(world, "ada"))[0];
+        Seek(world, client);
+        world.Server.Faults.Do("full");
+        Assert.Equal(0, client.Try(new CSPvpConfirmMatchReq()));
+        world.Server.Faults.Do("well");
+        client.Until<CSPvpNotifyEnterBattle>();
+    }
+
     /// <summary>The others have seen the end: it cannot be undone for him alone.</summary>
     [Fact]
     public async Task A_duel_that_ends_while_the_disk_is_full_counts()

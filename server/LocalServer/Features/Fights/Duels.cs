@@ -73,6 +73,9 @@ sealed class Duels
                 }
             });
 
+    /// <summary>For whatever his opponents know of: a full disk cannot undo it for him alone.</summary>
+    static void Share(Player player) => player.Server.Accounts.Share();
+
     Duel? Of(Player player)
     {
         lock (m_lock)
@@ -87,6 +90,7 @@ sealed class Duels
         {
             if (m_of.ContainsKey(seeker.Id) || m_seekers.Exists(other => other.Id == seeker.Id))
                 return Refusal.WrongState;
+            Share(player);
             m_ends.Remove(seeker.Id);
             Wait(seeker);
         }
@@ -168,6 +172,7 @@ sealed class Duels
         {
             if (m_of.GetValueOrDefault(player.Role!.Id) is not { Room: null } duel)
                 return Refusal.WrongState;
+            Share(player);
             GetReady(duel, player.Role.Id);
             return Refusal.None;
         }
@@ -193,6 +198,7 @@ sealed class Duels
 
     public Refusal Cancel(Player player)
     {
+        Share(player);
         lock (m_lock)
         {
             if (m_seekers.RemoveAll(one => one.Player == player) > 0)
@@ -364,6 +370,7 @@ sealed class Duels
                 return Refusal.NotEnough;
             duel.Relives[role.Id] = next;
         }
+        Share(player);
         room.Raise(role.Id);
         return Refusal.None;
     }
@@ -472,7 +479,7 @@ sealed class Duels
         ];
         int own = Array.FindIndex(all, one => one.RoleID == player.Role!.Id);
         Pvp.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
-        player.Server.Accounts.Share(); // it is over for all: no full disk brings it back
+        Share(player);
         var told = new PvpBattleStatisticResult { PlayerData = all };
         lock (m_lock)
             m_ends[player.Role!.Id] = told;
