@@ -81,6 +81,21 @@ public class TeamTests
         Assert.True(SpinWait.SpinUntil(() => role.Counts.Ever("gift") == 1, 5000));
     }
 
+    /// <summary>His first request of the day changes him, too.</summary>
+    [Fact]
+    public async Task Who_accepts_while_the_disk_is_full_is_in_the_team()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        Assert.Equal(0, Invite(ada, bob));
+        Clock.Ahead += Clock.DaySeconds;
+        world.Server.Faults.Do("full");
+        Assert.Equal(0, Accept(bob, ada));
+        world.Server.Faults.Do("well");
+        WaitForPartner(ada);
+    }
+
     [Fact]
     public async Task Two_find_each_other_and_part()
     {

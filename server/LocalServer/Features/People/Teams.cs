@@ -84,6 +84,7 @@ static class Teams
             (player, q) =>
             {
                 R? reply = null;
+                player.Server.Accounts.Share(); // his partner knows of it: a full disk cannot undo it for him alone
                 In(player, side => reply = answer(side, q));
                 return reply;
             }
