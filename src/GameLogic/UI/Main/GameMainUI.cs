@@ -13,6 +13,9 @@ public sealed partial class GameMainUI : UIWindow
     Node m_content = null!;
     int m_curIndex;
 
+    /// <summary>Where a fight has taken the player away: there he comes home.</summary>
+    static GameMainButton s_left = BtnChallenge;
+
     /// <summary>The player chose the next page, so it may be heard.</summary>
     bool m_isChosen;
 
@@ -124,6 +127,7 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnDestroy()
     {
+        s_left = BattleSys.Instance.IsInBattle() ? GetCurPageIndex() : BtnChallenge;
         foreach (var tab in s_tabs)
             if (tab.IsUnlockTarget)
                 FuncOpenMgr.Instance.RemoveTransform(tab.Func);
@@ -173,7 +177,7 @@ public sealed partial class GameMainUI : UIWindow
         return null;
     }
 
-    public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : BtnChallenge;
+    public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : s_left;
 
     public int GetGameMainIdx(GameMainButton btnType) => GetChildPage(btnType)?.m_idx ?? 0;
 

@@ -7,12 +7,7 @@ public sealed class MonsterTideUIController : UiController
         On(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI, () => Ui.Open<DiffWorldBeastTideUI>());
         Fights(
             ChapterType.CHAPTER_TYPE_BEAST_TIDE,
-            () =>
-            {
-                // the hub stands where one goes there from
-                UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(GameMainButton.BtnJiangHu));
-                GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
-            },
+            () => Ui.Open<DiffWorldBeastTideUI>(),
             result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result)),
             Mood.Dusk
         );
