@@ -59,6 +59,9 @@ public enum ModeTraits
     /// <summary>The music of trials.</summary>
     TrialMusic = 1 << 17,
 
+    /// <summary>Each fight uses up one of the day's tries, however it ends.</summary>
+    TakesTry = 1 << 18,
+
     /// <summary>What the story's fights have.</summary>
     Story = Gold | Gates | Mana | Moves | Forms | HpBar,
 }

@@ -67,6 +67,7 @@ public class ModeTests
         Assert.Equal(victories, role.Done(Players.Deed.Victory, 0));
         if (most > 0)
             Assert.NotEqual(0, Start());
+        Assert.Equal(most > 0, BattleModes.Of(type).Has(ModeTraits.TakesTry)); // whoever gives up reads it
 
         CSFinChapterRes Home()
         {

@@ -476,6 +476,6 @@ public sealed partial class BattleMainUI : UIWindow
     void OnClickBackBtn()
     {
         if (!IsDead)
-            Ui.Confirm(Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE), () => Battle.StopBattle(true));
+            Ui.Confirm(PauseUI.Loss ?? Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE), () => Battle.StopBattle(true));
     }
 }

@@ -82,28 +82,47 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 
     void OnClickContinueBtn() => Close();
 
-    /// <summary>What a story chapter has taught so far is gone with it.</summary>
-    void OnClickHomePageBtn()
+    void OnClickHomePageBtn() => GiveUp(this);
+
+    /// <summary>What is lost by it is read first.</summary>
+    public static void GiveUp(UIWindow pause)
     {
-        if (!BattleSys.Instance.IsNomal)
+        void Leave()
+        {
+            pause.Close();
+            BattleSys.Instance.StopBattle(true);
+        }
+        if (Loss is not { } loss)
         {
             Leave();
             return;
         }
-        var question = new ButtonTipTitleConfirmUIParam
-        {
-            m_title = UiCaptions.Translate("离开|Leave"),
-            m_content = UiCaptions.Translate("现在离开，下次要从第一关打起。|Leave now, and next time you begin at the first stage."),
-        };
+        var question = new ButtonTipTitleConfirmUIParam { m_title = UiCaptions.Translate("离开|Leave"), m_content = loss };
         question.SetClickAction(1, Leave);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
     }
 
-    void Leave()
-    {
-        Close();
-        BattleSys.Instance.StopBattle(true);
-    }
+    /// <summary>What somebody loses who leaves the fight now; null: nothing.</summary>
+    public static string? Loss =>
+        BattleSys.Instance switch
+        {
+            { IsHellLevel: true } => UiCaptions.Translate(
+                "现在离开，幽府令不退还，下次要从第一关打起。|Leave now, and the Dusk Pass is spent. Next time you begin at the first stage."
+            ),
+            { IsNomal: true } => UiCaptions.Translate(
+                "现在离开，下次要从第一关打起。|Leave now, and next time you begin at the first stage."
+            ),
+            { IsPvp: true } => UiCaptions.Translate(
+                "现在离开就是最后一名，稍后才能再战。|Leave now, and you come last and have to wait before the next duel."
+            ),
+            { IsYiJieShouChao: true } => UiCaptions.Translate(
+                "现在离开，骨哨不退还，奖励只剩三分之一。|Leave now, and the Bone Whistles are spent for a third of the prize."
+            ),
+            var battle when battle.Has(ModeTraits.TakesTry) => UiCaptions.Translate(
+                "现在离开，这次挑战次数就用掉了。|Leave now, and this try is used up."
+            ),
+            _ => null,
+        };
 }
 
 public sealed partial class PauseUISkillItem : UIWindowWidget

@@ -7,7 +7,7 @@ using static BattleReplay.ModeTraits;
 namespace BattleReplay;
 
 /// <summary>Champions, with the help that each of them has.</summary>
-sealed class CustomBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS, traits: Story | BackButton | TrialMusic)
+sealed class CustomBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS, traits: Story | BackButton | TrialMusic | TakesTry)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasCustomBossData, start.CustomBossData) = (stage.HasCustomBossData, stage.CustomBossData);

@@ -6,7 +6,8 @@ using static BattleReplay.ModeTraits;
 namespace BattleReplay;
 
 /// <summary>A boss a week that no league can beat.</summary>
-sealed class LeagueBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, LevelLogicType.LeagueBossType, Story | CountsDamage)
+sealed class LeagueBossMode()
+    : BattleMode(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, LevelLogicType.LeagueBossType, Story | CountsDamage | TakesTry)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasLeagueData, start.LeagueData) = (stage.HasLeagueData, stage.LeagueData);

@@ -7,7 +7,7 @@ using static BattleReplay.ModeTraits;
 namespace BattleReplay;
 
 /// <summary>A hundred islands, each with a guard who takes after its holder, and spirits who help him.</summary>
-sealed class MHZBMode() : BattleMode(ChapterType.CHAPTER_TYPE_MHZB, LevelLogicType.MHZBType, Gates | Mana | HpBar)
+sealed class MHZBMode() : BattleMode(ChapterType.CHAPTER_TYPE_MHZB, LevelLogicType.MHZBType, Gates | Mana | HpBar | TakesTry)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasMHZBData, start.MHZBData) = (stage.HasMHZBData, stage.MHZBData);

@@ -6,4 +6,8 @@ namespace BattleReplay;
 
 /// <summary>Nights against hordes.</summary>
 sealed class MonsterTideMode()
-    : BattleMode(ChapterType.CHAPTER_TYPE_BEAST_TIDE, LevelLogicType.YiJieShouChao, Gates | HpBar | OneMap | OwnCountdown | NoSummons);
+    : BattleMode(
+        ChapterType.CHAPTER_TYPE_BEAST_TIDE,
+        LevelLogicType.YiJieShouChao,
+        Gates | HpBar | OneMap | OwnCountdown | NoSummons | TakesTry
+    );

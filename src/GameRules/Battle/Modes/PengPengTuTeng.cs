@@ -9,5 +9,5 @@ sealed class PengPengTuTengMode()
     : BattleMode(
         ChapterType.CHAPTER_TYPE_PENGPENGTUTENG,
         LevelLogicType.PengPengTuTengType,
-        Mana | OwnCountdown | NoTargetMarks | NoDamageNumbers
+        Mana | OwnCountdown | NoTargetMarks | NoDamageNumbers | TakesTry
     );

@@ -7,7 +7,8 @@ using static BattleReplay.ModeTraits;
 namespace BattleReplay;
 
 /// <summary>One boss for everybody, who keeps what others have left of him.</summary>
-sealed class WorldBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, traits: Story | BackButton | Countdown | CountsDamage)
+sealed class WorldBossMode()
+    : BattleMode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, traits: Story | BackButton | Countdown | CountsDamage | TakesTry)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasWorldBossData, start.WorldBossData) = (stage.HasWorldBossData, stage.WorldBossData);

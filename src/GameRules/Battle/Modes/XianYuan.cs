@@ -7,7 +7,7 @@ using static BattleReplay.ModeTraits;
 namespace BattleReplay;
 
 /// <summary>Seats on a mountain, each with a guard who takes after its holder.</summary>
-sealed class XianYuanMode() : BattleMode(ChapterType.CHAPTER_TYPE_XIANYUAN, traits: Story | Countdown)
+sealed class XianYuanMode() : BattleMode(ChapterType.CHAPTER_TYPE_XIANYUAN, traits: Story | Countdown | TakesTry)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasXianYuanData, start.XianYuanData) = (stage.HasXianYuanData, stage.XianYuanData);

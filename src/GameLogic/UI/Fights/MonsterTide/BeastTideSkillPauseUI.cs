@@ -32,11 +32,7 @@ public sealed partial class BeastTideSkillPauseUI() : StallWindow(Mood.Moonrise)
 
     void OnClickContinueBtn() => Close();
 
-    void OnClickExitBtn()
-    {
-        Close();
-        BattleSys.Instance.StopBattle(true);
-    }
+    void OnClickExitBtn() => PauseUI.GiveUp(this);
 }
 
 public sealed partial class BeastTideSkillPauseItem : UIWindowWidget
