@@ -6,6 +6,9 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     /// <summary>The server's answer to a fight that was begun by older rules: it gives the stamina back.</summary>
     const int UpdatedMeanwhile = 41;
 
+    /// <summary>The world's disk is full. The way on is asked for again until there is room.</summary>
+    const int NotKept = 40;
+
     /// <summary>A revival that may be paid for, but was not answered.</summary>
     CSPkg? m_relive;
 
@@ -22,7 +25,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         On<CSLevelFinStageRes>(OnFinStage);
         On<CSLevelOpenNextStageRes>(res =>
         {
-            if (!Granted(res.Result))
+            if (!Granted(res.Result) && res.Result.Ret != NotKept)
                 GoHome();
         });
         On<CSLevelFailStageRes>(res =>
@@ -136,7 +139,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     {
         if (!Granted(res.Result))
         {
-            Battle.SafeBackToHome();
+            GoHome();
             return;
         }
         var level = Battle.GetLevelMgr();
@@ -184,7 +187,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             return;
         if (Granted(res.Result))
             Battle.GetLevelMgr().OnFinStage(res);
-        else
+        else if (res.Result.Ret != NotKept)
             GoHome();
     }
 
