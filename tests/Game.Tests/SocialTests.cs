@@ -46,6 +46,32 @@ public class SocialTests
         GameRun.Leave();
     }
 
+    /// <summary>The bond that needs most of this card needs two.</summary>
+    [Fact]
+    public void A_card_that_a_bond_waits_for_is_not_chosen_to_be_torn()
+    {
+        const uint card = 1;
+        GameRun.Enter("tearer");
+        CSCardData[] own = [new() { CardId = card, CardNum = 5 }];
+        GameRun.Push(new CSNotifyCardBagCardData { CardNum = 1, CardData = own });
+        GameRun.Until(() => QunYingDataMgr.Instance.CountOf(card) == 5, "five cards");
+        Assert.Equal(3, Chosen());
+        uint[] bonds = [.. QunYingDataMgr.BondsOf(CardConfigMgr.Instance.GetCardCfgById(card)!)];
+        GameRun.Push(new CSNotifyCardActivatedData { ActivateNum = (short)bonds.Length, YuanfenList = bonds });
+        GameRun.Until(() => bonds.All(QunYingDataMgr.Instance.GetQunyingId), "all bonds");
+        Assert.Equal(5, Chosen());
+        GameRun.Leave();
+
+        static int Chosen()
+        {
+            Ui.Open<CardResolveUI>(window => window.Init(card));
+            GameRun.Until<CardResolveUI>();
+            int chosen = UISys.Mgr.GetWindow<CardResolveUI>()!.m_count.Value;
+            Ui.Close<CardResolveUI>();
+            return chosen;
+        }
+    }
+
     [Fact]
     public void Letters_arrive_and_pay_what_they_hold()
     {

@@ -626,16 +626,19 @@ public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
     public void Init(uint id)
     {
         m_id = id;
-        int have = QunYingDataMgr.Instance.CountOf(id),
+        var data = QunYingDataMgr.Instance;
+        int have = data.CountOf(id),
             each = CardConfigMgr.Instance.GetCardCfgById(id)?.ResolveGot ?? 0;
         void Show(int count) => m_textResolveAward.Set(ID_LABEL_QYL_RESOLVE_GET, each * count);
         m_card.SetOwn(id);
-        m_textCurHave.Set(ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr.Instance.CardChipNum);
-        int bonds = CardConfigMgr.Instance.GetCardCfgById(id) is { } card ? QunYingDataMgr.BondsOf(card).Count() : 0;
+        m_textCurHave.Set(ID_LABEL_QYL_CUR_HAVE, data.CardChipNum);
+        int bonds = CardConfigMgr.Instance.GetCardCfgById(id) is { } card
+            ? QunYingDataMgr.BondsOf(card).Count(bond => !data.GetQunyingId(bond))
+            : 0;
         m_textBonds.SetOrHide(
             bonds == 0 ? null : Translate($"这张名帖连着{bonds}段缘分|{(bonds == 1 ? "One bond needs" : $"{bonds} bonds need")} this card")
         );
-        m_count.Set(1, have, Math.Max(1, QunYingDataMgr.Instance.SpareOf(id)), Show);
+        m_count.Set(1, have, Math.Max(1, data.SpareOf(id)), Show);
         Show(m_count.Value);
         m_btnResolve.Gray(have < 1);
     }
