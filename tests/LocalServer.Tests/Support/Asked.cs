@@ -11,11 +11,25 @@ static class Asked
     const int MostValues = 40,
         MostAsked = 120;
 
+    static readonly Type[] s_others =
+    [
+        typeof(CSRoleLoginReq),
+        typeof(CSActLogoutReq),
+        typeof(CSGMReq),
+        typeof(CSReportLevelRunDataReq), // has no answer
+    ];
+
     /// <summary>All requests that have a rule there.</summary>
     public static IEnumerable<Type> Answered(Router router) =>
         ((IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!)
             .Keys.Cast<Type>()
             .OrderBy(type => type.Name, StringComparer.Ordinal);
+
+    /// <summary>Those that are granted or refused.</summary>
+    public static IEnumerable<Type> Requests(Router router) =>
+        Answered(router)
+            .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IResult)
+            .Except(s_others);
 
     /// <summary>Every number that was told, by its name: what can be asked for has been named before.</summary>
     public static Dictionary<string, SortedSet<long>> Names(Client client)

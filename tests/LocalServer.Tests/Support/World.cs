@@ -1,9 +1,11 @@
 using System.Collections.Concurrent;
+using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace LocalServer.Tests;
 
 /// <summary>A server with a folder of its own, which can be started again on what it has kept.</summary>
-sealed class World : IDisposable
+sealed partial class World : IDisposable
 {
     readonly bool m_developer,
         m_guide;
@@ -124,6 +126,30 @@ sealed class World : IDisposable
         EnterAgain(role);
         return role;
     }
+
+    /// <summary>Of all that is paid with, as much as anybody could need.</summary>
+    public void Fill(Players.Role role)
+    {
+        const uint much = 1_000_000;
+        role.LastStaminaTime = Clock.Now;
+        foreach (var goods in Server.Tables.Rows<GoodsConfig>())
+            role.Items[(uint)goods.ItemID] = 999;
+        foreach (var money in Enum.GetValues<CurrencyType>())
+            role.Earn(money, much - Math.Min(much, role.Held(money)));
+    }
+
+    /// <summary>Goes on while he plays.</summary>
+    [GeneratedRegex(
+        """
+            "(seconds here|LastLogoutTime)":\d+|,
+            """
+    )]
+    private static partial Regex Time();
+
+    /// <summary>All that is kept of a role, to be compared.</summary>
+    public static string State(Players.Role role) => WithoutTimes(JsonSerializer.Serialize(role, Players.SaveFile.Json));
+
+    public static string WithoutTimes(string state) => Time().Replace(state, "");
 
     public void Dispose()
     {

@@ -1,34 +1,12 @@
-using System.Text.Json;
-using System.Text.RegularExpressions;
-using LocalServer.Network;
-using LocalServer.Players;
-
 namespace LocalServer.Tests;
 
 /// <summary>
 /// The line breaks before an answer has arrived. The game comes back and asks again with the same number, or has been closed and begins
 /// anew: nothing is paid or given twice. Nothing here knows a feature by name: whatever is granted and changes the hero is tried.
 /// </summary>
-public partial class BrokenLineTests
+public class BrokenLineTests
 {
-    const uint Much = 1_000_000;
     const int MostRefused = 25;
-
-    static readonly Type[] s_others =
-    [
-        typeof(CSRoleLoginReq),
-        typeof(CSActLogoutReq),
-        typeof(CSGMReq),
-        typeof(CSReportLevelRunDataReq), // has no answer
-    ];
-
-    /// <summary>Goes on while he plays.</summary>
-    [GeneratedRegex(
-        """
-            "(seconds here|LastLogoutTime)":\d+|,
-            """
-    )]
-    private static partial Regex Time();
 
     [Fact]
     public async Task Whatever_the_line_breaks_at_is_done_once()
@@ -41,15 +19,15 @@ public partial class BrokenLineTests
         world.EnterAgain(role);
         var names = Asked.Names(client);
         List<string> done = [];
-        foreach (var request in Requests(world.Server.Router))
+        foreach (var request in Asked.Requests(world.Server.Router))
         {
             int refused = 0;
-            Fill(role, world.Server.Tables);
-            string before = State(role);
+            world.Fill(role);
+            string before = World.State(role);
             foreach (var one in Asked.With(request, names).TakeWhile(_ => refused < MostRefused))
                 if (client.Ask<IMessage>(one) is not IResult { Result.Ret: 0 })
                     refused++;
-                else if (State(role) != before)
+                else if (World.State(role) != before)
                 {
                     client = await Break(world, client, one);
                     done.Add(request.Name);
@@ -62,7 +40,7 @@ public partial class BrokenLineTests
     static async Task<Client> Break(World world, Client client, IMessage request)
     {
         var role = world.RoleOf(client);
-        string once = State(role);
+        string once = World.State(role);
         uint echo = client.LastEcho;
         client.Dispose();
         Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(role.Uin) == null, 10000));
@@ -84,26 +62,11 @@ public partial class BrokenLineTests
         back.Send(request, echo);
         while (back.Next() is { } packet && packet.Head.Echo != echo) { }
         back.Settle();
-        Assert.Equal($"{once} {request}", $"{State(role)} {request}");
+        Assert.Equal($"{once} {request}", $"{World.State(role)} {request}");
 
         var anew = await world.Enter("cut");
         anew.Settle();
-        Assert.Equal($"{once} {request}", $"{State(role)} {request}");
+        Assert.Equal($"{once} {request}", $"{World.State(role)} {request}");
         return anew;
     }
-
-    static IEnumerable<Type> Requests(Router router) =>
-        Asked
-            .Answered(router)
-            .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IResult)
-            .Except(s_others);
-
-    static void Fill(Role role, Tables tables)
-    {
-        (role.Diamond, role.Gold, role.Stamina, role.LastStaminaTime) = (Much, Much, 100, Clock.Now);
-        foreach (var goods in tables.Rows<GoodsConfig>())
-            role.Items[(uint)goods.ItemID] = 999;
-    }
-
-    static string State(Role role) => Time().Replace(JsonSerializer.Serialize(role, SaveFile.Json), "");
 }

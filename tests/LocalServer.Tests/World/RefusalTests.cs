@@ -1,0 +1,102 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+/// <summary>
+/// Whoever is refused has paid nothing and lost no try. Nothing here knows a feature by name: what was granted is asked for again by
+/// somebody who lacks one of the things that it costs, and again and again until there is no more of it.
+/// </summary>
+public partial class RefusalTests
+{
+    const int MostRefused = 25,
+        MostTimes = 12;
+
+    /// <summary>That something has been looked for is remembered, too.</summary>
+    [GeneratedRegex(
+        """
+            "[^"]+":(0|false|\{\}|\{"Since":\d+("Day":0)?"Of":\{\}"OfDay":\{\}\})(?=["}])
+            """
+    )]
+    private static partial Regex Nothing();
+
+    [Fact]
+    public async Task Who_is_refused_keeps_all_he_has()
+    {
+        using var world = new World();
+        using var client = await world.Enter("short");
+        var role = world.RoleOf(client);
+        Features.Plan.Bring(role, world.Server.Tables, 60);
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        var names = Asked.Names(client);
+        int lacked = 0;
+        foreach (var request in Asked.Requests(world.Server.Router))
+        {
+            int refused = 0;
+            world.Fill(role);
+            foreach (var one in Asked.With(request, names).TakeWhile(_ => refused < MostRefused))
+            {
+                string before = Write(role);
+                if (!Ask(one))
+                {
+                    refused++;
+                    continue;
+                }
+                string after = Write(role);
+                foreach (var take in Lacks(Read(before), role).ToArray())
+                {
+                    var poorer = Read(before);
+                    take(poorer);
+                    Become(poorer);
+                    Ask(one);
+                    lacked++;
+                }
+                Become(Read(after));
+                for (int times = 0; times < MostTimes && Ask(one); times++) { }
+                break;
+            }
+        }
+        Assert.True(lacked > 60, $"{lacked}");
+
+        bool Ask(IMessage one)
+        {
+            string before = Write(role);
+            if (client.Ask<IMessage>(one) is not IResult { Result.Ret: not 0 })
+                return true;
+            if (Write(role) is var after && after != before)
+                Assert.Equal($"{Short(before)} {one}", $"{Short(after)} {one}");
+            return false;
+        }
+
+        void Become(Role other)
+        {
+            lock (role.Guard!)
+                role.Become(other);
+        }
+    }
+
+    static string Write(Role role) => JsonSerializer.Serialize(role, SaveFile.Json);
+
+    static Role Read(string state) => JsonSerializer.Deserialize<Role>(state, SaveFile.Json)!;
+
+    /// <summary>One less than was needed, of each thing that has become less.</summary>
+    static IEnumerable<Action<Role>> Lacks(Role before, Role after)
+    {
+        foreach (var (item, count) in before.Items)
+            if (after.Items.GetValueOrDefault(item) is var left && left < count)
+                yield return role => role.Items[item] = count - left - 1;
+        foreach (var money in Enum.GetValues<CurrencyType>())
+            if (before.Held(money) is var held && after.Held(money) is var left && left < held)
+                yield return role => role.Pay(money, left + 1);
+    }
+
+    static string Short(string state)
+    {
+        state = World.WithoutTimes(state);
+        while (Nothing().Replace(state, "") is var shorter && shorter != state)
+            state = shorter;
+        return state;
+    }
+}
