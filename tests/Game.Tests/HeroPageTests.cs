@@ -125,6 +125,42 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    /// <summary>At level 20 there are places for three, and for two of a kind.</summary>
+    [Fact]
+    public void Fates_that_belong_into_the_tree_are_not_refined_with_the_others()
+    {
+        const uint drink = 10,
+            umbrella = 20;
+        Enter("hero-fates");
+        var me = Ui.Me!;
+        me.UpdateRoleBaseData(
+            new()
+            {
+                RoleID = me.roleid,
+                RoleName = me.roleName,
+                Level = 20,
+                BodyType = (byte)me.BodyType,
+            },
+            false
+        );
+        CSQiYuanEntry[] all =
+        [
+            new()
+            {
+                QiYuanGID = 1,
+                QiYuanID = drink + 2,
+                EquipPos = 2,
+            },
+            new() { QiYuanGID = 2, QiYuanID = drink + 1 },
+            new() { QiYuanGID = 3, QiYuanID = drink + 3 },
+            new() { QiYuanGID = 4, QiYuanID = umbrella + 1 },
+            new() { QiYuanGID = 5, QiYuanID = umbrella + 1 },
+        ];
+        TianFuDataMgr.Instance.UpdateQiYuanBagData(new() { QiYuanCnt = (uint)all.Length, QiYuanList = all });
+        Assert.Equal([3u, 4u], TianFuDataMgr.Instance.GetBetterInfos().Order());
+        GameRun.Leave();
+    }
+
     [Fact]
     public void The_tip_of_a_random_box_asks_once_for_its_chances()
     {

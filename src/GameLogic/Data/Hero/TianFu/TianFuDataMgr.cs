@@ -118,6 +118,26 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
         return free;
     }
 
+    /// <summary>Those of the bag for which there is a place, or that are better than what hangs there.</summary>
+    public HashSet<uint> GetBetterInfos()
+    {
+        int places = 0;
+        for (uint pos = FirstPos; pos <= LastPos; pos++)
+            places += CheckOpen(pos) ? 1 : 0;
+        return
+        [
+            .. Current
+                .All.Values.Where(info => !info.IsSoul)
+                .OrderByDescending(info => (info.QiYuanQuality, info.EquipPos != 0))
+                .GroupBy(info => info.GetQiYuanType)
+                .SelectMany(kind => kind.Take((int)(Tables.GetQiYuanTypeConfig(kind.Key)?.MaxEquipCnt ?? 0)))
+                .OrderByDescending(info => (info.QiYuanQuality, info.EquipPos != 0))
+                .Take(places)
+                .Where(info => info.EquipPos == 0)
+                .Select(info => info.TianFuGID),
+        ];
+    }
+
     public bool IsBagFull() => Current.All.Values.CountBy(info => info.IsSoul).Any(kind => kind.Value > BagLimit);
 
     // ---- all that the true qi at hand can raise: a level for each place in turn, until it is spent

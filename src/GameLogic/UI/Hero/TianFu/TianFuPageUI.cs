@@ -92,16 +92,21 @@ public sealed partial class TianFuPageUI : ChildPageBase
                     m_saveChoose = true,
                     OkBtnCb = qualities =>
                     {
+                        var better = Data.GetBetterInfos(); // they only go one by one
                         List<uint> chosen =
                         [
                             .. Data.GetAllBagInfos()
-                                .Where(info => !info.IsSoul && qualities.Contains((int)info.QiYuanQuality))
+                                .Where(info =>
+                                    !info.IsSoul && qualities.Contains((int)info.QiYuanQuality) && !better.Contains(info.TianFuGID)
+                                )
                                 .OrderBy(info => qualities.IndexOf((int)info.QiYuanQuality))
                                 .Select(info => info.TianFuGID)
                                 .Take(MostRefined),
                         ];
                         if (chosen.Count > 0)
                             Requests.QiYuanTiLianReq(chosen);
+                        else
+                            UISys.Mgr.ShowTipMsg(UiCaptions.Translate("没有用不上的奇缘|Nothing here is useless"));
                     },
                 }
             );
