@@ -17,7 +17,8 @@ public sealed partial class BattleMainUI : UIWindow
     Tween? m_expTween;
 
     /// <summary>A tide counts in the corner where the boss's picture would be.</summary>
-    const float BelowCounters = -58;
+    const float BesideCounters = 30,
+        BelowCounters = -58;
 
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
@@ -56,7 +57,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goMpNode.Show(HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
         if (Battle.IsYiJieShouChao)
-            m_goBossHpNode.MoveTo(0, BelowCounters);
+            m_goBossHpNode.MoveTo(BesideCounters, BelowCounters);
         m_emoji.Show(
             TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0
         );
