@@ -48,6 +48,7 @@ public sealed partial class LevelPageMakeTeamUI
         seat.m_head.Show(true);
         seat.m_head.SetValue(head, body);
         seat.m_goAdd.Show(false);
+        seat.m_textName.FitMin = Ui.SmallestName;
         seat.m_textName.SetOrHide(name);
         seat.m_textState.SetOrHide(null);
         seat.m_imgCaptain.Show(captain);

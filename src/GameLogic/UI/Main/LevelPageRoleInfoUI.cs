@@ -31,7 +31,6 @@ public sealed partial class LevelPageRoleInfoUI
     protected override void OnCreate()
     {
         m_head.SetIconBtnCanClick(!IsReviewed);
-        m_textName.FitMin = Ui.SmallestName;
         Own(m_hostProfile = new(m_head.Root));
     }
 
