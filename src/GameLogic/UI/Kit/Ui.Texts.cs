@@ -27,8 +27,13 @@ public static partial class Ui
     /// <summary>A best score, or that there is none yet.</summary>
     public static string Score(uint score) => score == 0 ? GetText(ID_LABEL_XY_NO_RANK) : Number(score);
 
-    /// <summary>3/5, the first in the colour of enough or short.</summary>
-    public static void SetNeed(this Text label, long have, long need) => label.SetNeed(Number(have), Number(need), have >= need);
+    /// <summary>3/5, the first in the colour of enough or short. Plenty is not counted to the last: 10M/1,000.</summary>
+    public static void SetNeed(this Text label, long have, long need) =>
+        label.SetNeed(
+            have < 10 * need ? Number(have) : TextConfigMgr.Instance.GetMillionFormatStr((ulong)have),
+            Number(need),
+            have >= need
+        );
 
     public static void SetNeed(this Text label, string have, string need, bool enough) =>
         label.Set($"<color=#{Verdict(label, enough)}>{have}</color>/{need}");
