@@ -62,6 +62,9 @@ public enum ModeTraits
     /// <summary>Each fight uses up one of the day's tries, however it ends.</summary>
     TakesTry = 1 << 18,
 
+    /// <summary>Nobody comes before the hero has walked on.</summary>
+    Marches = 1 << 19,
+
     /// <summary>What the story's fights have.</summary>
     Story = Gold | Gates | Mana | Moves | Forms | HpBar,
 }

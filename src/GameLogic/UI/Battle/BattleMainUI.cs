@@ -222,13 +222,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         var level = Battle.GetLevelMgr();
         bool isOver = BattleCoreSys.Instance.IsCurrBattleFinish && !m_isGateOpen;
-        // of several waves the first comes when he has walked on
-        bool waitsForHim =
-            Battle.CurChapterType
-            is ChapterType.CHAPTER_TYPE_NORMAL
-                or ChapterType.CHAPTER_TYPE_XY
-                or ChapterType.CHAPTER_TYPE_ELEMENT_TEAM;
-        if (!waitsForHim && !m_isGateOpen || !level.IsLoadedStatus || isOver || EnemyLives())
+        if (!Battle.Has(ModeTraits.Marches) && !m_isGateOpen || !level.IsLoadedStatus || isOver || EnemyLives())
             m_calmSince = GameTime.time;
         m_goWay.Show(GameTime.time - m_calmSince > CalmBeforeArrow && !(m_isGateOpen && Battle.IsHellLevel));
     }

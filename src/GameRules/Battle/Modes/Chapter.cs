@@ -7,7 +7,7 @@ using static BattleReplay.ModeTraits;
 namespace BattleReplay;
 
 /// <summary>The story. In hell its monsters are hardened by what the player has chosen.</summary>
-sealed class ChapterMode() : BattleMode(ChapterType.CHAPTER_TYPE_NORMAL, traits: Story | HeroLevel)
+sealed class ChapterMode() : BattleMode(ChapterType.CHAPTER_TYPE_NORMAL, traits: Story | Marches | HeroLevel)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData);
