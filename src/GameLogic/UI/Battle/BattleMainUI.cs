@@ -17,7 +17,7 @@ public sealed partial class BattleMainUI : UIWindow
     Tween? m_expTween;
 
     /// <summary>A tide counts in the corner where the boss's picture would be.</summary>
-    const float BesideCounters = 30,
+    const float BesideCounters = 20,
         BelowCounters = -58;
 
     static BattleSys Battle => BattleSys.Instance;
