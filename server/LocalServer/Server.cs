@@ -84,6 +84,12 @@ sealed class Server : IDisposable
         });
     }
 
+    /// <summary>
+    /// For what several want of him, such as his seat: whoever takes it changes it at once, under a lock that all of them share, however
+    /// busy he is. This saves it and notifies his client.
+    /// </summary>
+    public void Keep(Role other, Action<Player>? tell = null) => Change(other, _ => { }, tell);
+
     /// <summary>The connection key of the frames, made of the secret and of the key in the platform configuration.</summary>
     public string EncryptKey => m_encryptKey ??= Secret.FrameKey(Tables.EncryptKey);
 

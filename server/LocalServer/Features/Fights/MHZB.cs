@@ -47,8 +47,7 @@ static class MHZB
                     Param(tables, MHZB_PARAM_INIT_SKILL_CNT)
                 ),
             End = (player, run, won) => End(player, (int)run.Guard!.DefRank, won),
-            Tell = (player, told) =>
-                (told.LastRank, told.Rank) = player.Role!.Arena.Fights is [var last, ..] ? (last.Before, last.After) : (0, 0),
+            Tell = (player, told) => (told.LastRank, told.Rank) = player.Role!.Arena.Last is { } last ? (last.Before, last.After) : (0, 0),
         };
         router.Entered += player =>
         {
@@ -118,7 +117,7 @@ static class MHZB
                     return Refusal.NotAllowed;
                 Spend(player);
                 reply.BootyList = Rewards.Grant(player, End(player, q.RivalRank, won: true));
-                (reply.LastRank, reply.Rank) = (role.Arena.Fights[0].Before, role.Arena.Fights[0].After);
+                (reply.LastRank, reply.Rank) = (role.Arena.Last!.Before, role.Arena.Last.After);
                 return Refusal.None;
             }
         );
@@ -336,27 +335,28 @@ static class MHZB
         var (role, server) = (player.Role!, player.Server);
         var record = role.Arena;
         List<CSBootyAwardItem> awards = won ? Awards(player, place) : [];
-        (Role Holder, ArenaFight Fight)? warned = null;
+        (Role Holder, bool IsMoved)? warned = null;
         if (won)
             role.Did(Deed.ArenaVictory);
-        Ask(server, book =>
+        int now = Ask(server, book =>
         {
             var (before, holder) = (Place(book, role), server.People.Find(book.At(place)));
             // another player may have taken the island meanwhile
             if (won && place < before)
                 book.Take(role.Id, place);
             int after = Place(book, role);
-            record.Note(new(holder?.Id ?? 0, Clock.Now, before, after, won, Attacked: true));
+            Note(server, role, new(holder?.Id ?? 0, Clock.Now, before, after, won, Attacked: true));
             if (holder is { Uin: not 0 } && holder.Id != role.Id)
-                warned = (holder, new(role.Id, Clock.Now, place, Place(book, holder), !won, Attacked: false));
+            {
+                // at once, however busy he is: he may just be asking for its pay
+                int left = Place(book, holder);
+                Note(server, holder, new(role.Id, Clock.Now, place, left, !won, Attacked: false));
+                warned = (holder, left != place);
+            }
             return after;
         });
         if (warned is { } one)
-            Warn(server, one.Holder, one.Fight);
-        int left = record.Fights[0].Before,
-            now = record.Fights[0].After;
-        if (now != left)
-            Count(role, server.Tables, left);
+            Warn(server, one.Holder, one.IsMoved);
         if (record.Best == 0 || now < record.Best)
         {
             // each band of islands pays once, also those that he has leapt over
@@ -370,20 +370,18 @@ static class MHZB
         return awards;
     }
 
-    static void Warn(Server server, Role holder, ArenaFight fight)
+    static void Note(Server server, Role role, ArenaFight fight)
     {
-        server.Change(
-            holder,
-            own =>
-            {
-                own.Arena.Note(fight);
-                if (fight.After != fight.Before)
-                    Count(own, server.Tables, fight.Before);
-            },
-            TellRivals
-        );
-        RedNode.Set(server, holder, RedNodeType.RedNodeTypeMHZBBattleRecord);
+        role.Arena.Note(fight);
         if (fight.After != fight.Before)
+            Count(role, server.Tables, fight.Before);
+    }
+
+    static void Warn(Server server, Role holder, bool isMoved)
+    {
+        server.Keep(holder, TellRivals);
+        RedNode.Set(server, holder, RedNodeType.RedNodeTypeMHZBBattleRecord);
+        if (isMoved)
             RedNode.Set(server, holder, RedNodeType.RedNodeTypeMHZBRankChange);
     }
 
@@ -407,11 +405,15 @@ static class MHZB
             return Refusal.Locked;
         if (time < Param(tables, MHZB_PARAM_HANG_BOOTY_CYCLE_TIME))
             return Refusal.TooFast;
-        int place = Ask(player.Server, book => Place(book, role));
+        var (place, coins) = Ask(player.Server, book =>
+        {
+            int now = Place(book, role);
+            Count(role, tables, now);
+            long earned = role.Arena.Earned;
+            (role.Arena.PaidAt, role.Arena.Earned) = (Clock.Now, 0);
+            return (now, (uint)Math.Max(1, earned / hour));
+        });
         var band = Band(tables, place);
-        Count(role, tables, place);
-        uint coins = (uint)Math.Max(1, role.Arena.Earned / hour);
-        (role.Arena.PaidAt, role.Arena.Earned) = (Clock.Now, 0);
         List<CSBootyAwardItem> awards = [.. Rewards.Money(role, tables, ((CurrencyType)band.HangCurrencyType, coins)).AwardItem];
         if (role.Counts.Today(Held) == 0)
         {

@@ -314,7 +314,7 @@ static class XianYuan
                 holder.HasSeatNews = true;
                 if (rises)
                     Sit(holder, server.Tables, left);
-                server.Change(holder, _ => { }, Tell);
+                server.Keep(holder, Tell);
             }
             if (rises)
                 Sit(role, server.Tables, seat);

@@ -167,7 +167,7 @@ static class SummonDispatch
         {
             Return(tables, holder, held);
             holder.ErrandLosses = [new(Clock.Now, role.Id, place, id, fight), .. holder.ErrandLosses.Take(MostLosses - 1)];
-            server.Change(holder, _ => { }, Tell);
+            server.Keep(holder, Tell);
         }
         role.Counts.Add(Times(id));
         role.Errands = [.. role.Errands, new(place, id, fight, Clock.Now)];
@@ -226,7 +226,7 @@ static class SummonDispatch
         [
             .. friend.Errands.Select(other => other == errand ? errand with { Helpers = [.. errand.Helpers, role.Id] } : other),
         ];
-        server.Change(friend, _ => { }, Tell);
+        server.Keep(friend, Tell);
         role.Counts.Add(Helped);
         var awards = Rewards.Of(row.HelpBootyID);
         Rewards.Give(role, server.Tables, awards);

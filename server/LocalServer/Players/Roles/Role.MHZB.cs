@@ -1,6 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
-// The role's island in the treasure arena.
+// The role's island in the treasure arena. Whoever takes it changes this at once, however busy its holder is: what it earns, and
+// the fights, are written under the lock of People.
 sealed partial class Role
 {
     public ArenaRecord Arena { get; set; } = new();
@@ -38,6 +41,10 @@ sealed class ArenaRecord
     /// <summary>Open helper slots, and the elf in each; 0: empty.</summary>
     public SortedDictionary<int, int> Helpers { get; set; } = [];
     public List<ArenaFight> Fights { get; set; } = [];
+
+    /// <summary>The last one that he has begun himself.</summary>
+    [JsonIgnore]
+    public ArenaFight? Last => Fights.Find(fight => fight.Attacked);
 
     public void Note(ArenaFight fight) => Fights = [fight, .. Fights.Take(MostFights - 1)];
 }
