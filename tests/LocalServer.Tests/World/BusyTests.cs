@@ -46,6 +46,7 @@ public partial class BusyTests
             ChestID = 1,
         }),
         ["two open doors"] = new(Doors, [LetsIn(1), LetsIn(2)], _ => new CSCreateLeagueReq { LeagueName = "Lamps" }),
+        ["the maze and steps"] = new(Maze, [Enters], _ => new CSLeagueMazeBuyStepReq()),
         ["friendship"] = new(
             _ => { },
             [AsksForFriendship(1), AsksForFriendship(2)],
@@ -79,6 +80,16 @@ public partial class BusyTests
     }
 
     static Func<Crowd, int> LetsIn(int who) => all => all.Clients[who].Try(new CSLeagueApplyProcReq { RoleID = all.Roles[0].Id, Proc = 1 });
+
+    static void Maze(Crowd all)
+    {
+        League(all);
+        Assert.Equal(0, all.Clients[1].Try(new CSCreateMazeRoomReq { Diffculty = 1 }));
+        Assert.Equal(0, all.Clients[0].Try(new CSJoinMazeRoomReq { CaptionRoleID = all.Roles[1].Id }));
+        all.Roles[0].MazeSteps = 100;
+    }
+
+    static int Enters(Crowd all) => all.Clients[1].Try(new CSStartLeagueMazeReq { Difficulty = 1 });
 
     // ---- friends
     static Func<Crowd, int> AsksForFriendship(int who) =>

@@ -386,7 +386,11 @@ static class LeagueMazes
         {
             (walker.Steps, walker.Day) = (side.Param(MAZE_INIT_STEP_CNT), Clock.Day);
             if (!side.IsResident(walker.Role) && side.Player.Server.Accounts.RoleById(walker.Role) is { } role)
-                side.Player.Server.Change(role, own => (own.MazeWeek, own.MazeSteps, own.MazeShopEnd) = (Clock.ThisWeek, 0, 0));
+            {
+                // at once, however busy he is: he may walk with his next step
+                (role.MazeWeek, role.MazeSteps, role.MazeShopEnd) = (Clock.ThisWeek, 0, 0);
+                side.Player.Server.Keep(role);
+            }
         }
         MazeFloors.Open(room, side.Tables, 1);
         TellMap(side, room);
