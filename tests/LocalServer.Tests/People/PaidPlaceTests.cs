@@ -149,6 +149,43 @@ public class PaidPlaceTests
         );
     }
 
+    /// <summary>The first has gone on before the other has heard where he stood.</summary>
+    [Theory, MemberData(nameof(Kinds))]
+    public async Task Two_who_come_at_once_after_the_end_are_paid_for_the_places_that_they_had(CSRankIDCommonList kind)
+    {
+        var ranking = s_all[kind];
+        CycleDay.Begin(ranking.Day);
+        using var world = new World();
+        using var one = await world.Enter("one");
+        using var other = await world.Enter("other");
+        Role[] roles = [world.OldHand(one), world.OldHand(other)];
+        while (ranking == s_tower && Today(world).RankID != (int)kind)
+            Clock.Ahead += Clock.DaySeconds;
+        foreach (var (i, role) in roles.Index())
+        {
+            ranking.Do(world, role, Clock.Now + (uint)i);
+            world.EnterAgain(role);
+            role.Letters.Clear();
+        }
+        Clock.Ahead += ranking.Days * Clock.DaySeconds;
+        lock (world.Server.PlayerOf(roles[1].Id)!.Lock)
+        {
+            var first = new Thread(() =>
+            {
+                world.EnterAgain(roles[0]);
+                ranking.Do(world, roles[0], Clock.Now);
+                world.EnterAgain(roles[0]);
+            });
+            first.Start();
+            first.Join();
+            world.EnterAgain(roles[1]);
+        }
+        Assert.Equal(
+            [ranking.Prizes[1]],
+            roles[1].Letters.Select(letter => $"{letter.Key}.{letter.Value.Booty}").Where(letter => ranking.Prizes.Contains(letter))
+        );
+    }
+
     [Fact]
     public async Task A_list_that_a_wrong_clock_has_closed_goes_on()
     {

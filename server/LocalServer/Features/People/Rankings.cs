@@ -126,8 +126,17 @@ static class Rankings
     }
 
     /// <summary>His place in the list of a day that is over, for which he has not been paid yet.</summary>
-    public static int LastPlace(Server server, CSRankIDCommonList kind, Role role, int day) =>
-        role.Places.GetValueOrDefault((int)kind) is { } known && known.Day == day ? known.Place : Place(server, kind, role, day);
+    public static int LastPlace(Server server, CSRankIDCommonList kind, Role role, int day)
+    {
+        if (Known() is { } before)
+            return before.Place;
+        int place = Place(server, kind, role, day);
+        // somebody who has come at the same moment may have left the list already, and have written down who stood where
+        server.Router.PlayerOf(server, role.Uin).EmptyInbox();
+        return Known()?.Place ?? place;
+
+        ListPlace? Known() => role.Places.GetValueOrDefault((int)kind) is { } known && known.Day == day ? known : null;
+    }
 
     /// <param name="since">Begin of the activity, for those who spend.</param>
     /// <param name="among">Null: all, as others may read them. That costs a copy of whoever has been kept anew.</param>
