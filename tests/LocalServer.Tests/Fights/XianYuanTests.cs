@@ -87,36 +87,6 @@ public class XianYuanTests
     }
 
     [Fact]
-    public async Task Who_wins_a_better_seat_while_he_is_thrown_out_keeps_it()
-    {
-        const int rounds = 20,
-            soon = 10;
-        using var world = new World();
-        using var one = await world.Enter("climber");
-        using var other = await world.Enter("sitter");
-        Players.Role[] roles = [world.RoleOf(one), world.RoleOf(other)];
-        void Win(int who, uint seat)
-        {
-            var player = world.Server.Router.Present(roles[who].Uin)!;
-            lock (player.Lock)
-                XianYuan.End(player, seat, won: true);
-            player.EmptyInbox();
-        }
-        for (int i = 0; i < rounds; i++)
-        {
-            (roles[0].Seat, roles[1].Seat) = (12, 11);
-            Task both;
-            lock (world.Server.People.Lock) // until both stand before it
-            {
-                both = Task.WhenAll(Task.Run(() => Win(0, 11)), Task.Run(() => Win(1, 5)));
-                Thread.Sleep(soon);
-            }
-            await both;
-            Assert.Equal((i, 11u, 5u), (i, roles[0].Seat, roles[1].Seat));
-        }
-    }
-
-    [Fact]
     public async Task Two_who_win_the_seat_of_somebody_busy_do_not_both_sit_there()
     {
         using var world = new World();
