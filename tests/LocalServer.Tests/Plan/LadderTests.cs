@@ -144,21 +144,12 @@ public class LadderTests(ITestOutputHelper output)
         lock (player.Lock)
         {
             Fill();
-            foreach (var feature in Steps(world).GroupBy(step => step.Feature))
-            {
-                var all = feature.SelectMany(step => With(step.Request).Select(asked => (step.Answer, Asked: asked))).ToList();
-                int steps = 0;
-                for (bool hasMoved = true; hasMoved; )
-                {
-                    hasMoved = false;
-                    foreach (var (answer, asked) in all)
-                        while (Pays(feature.Key, answer, asked))
-                        {
-                            hasMoved = true;
-                            Assert.True(++steps < MostSteps, $"{asked.GetType().Name} never ends: is it a step?");
-                        }
-                }
-            }
+            var features = Steps(world)
+                .Select(step => (step.Feature, step.Answer, All: With(step.Request).ToList()))
+                .GroupBy(step => step.Feature)
+                .ToList();
+            // some wait for another feature: who is to build well must know the arts
+            while (features.Count(Climbs) > 0) { }
         }
         return costs;
 
@@ -169,6 +160,20 @@ public class LadderTests(ITestOutputHelper output)
             foreach (var type in money.Keys)
                 role.Purse[type] = Plenty;
             role.Gold = role.Diamond = role.Stamina = Plenty;
+        }
+
+        bool Climbs(IGrouping<string, (string Feature, Answer Answer, List<IMessage> All)> feature)
+        {
+            int steps = 0;
+            for (int before = -1; before < steps; )
+            {
+                before = steps;
+                foreach (var (_, answer, all) in feature)
+                foreach (var asked in all)
+                    while (Pays(feature.Key, answer, asked))
+                        Assert.True(++steps < MostSteps, $"{asked.GetType().Name} never ends: is it a step?");
+            }
+            return steps > 0;
         }
 
         bool Pays(string feature, Answer answer, IMessage asked)
