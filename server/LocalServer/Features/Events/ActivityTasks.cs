@@ -131,7 +131,9 @@ static class ActivityTasks
     static Refusal Take(Player player, IEnumerable<Open> asked, IAwards reply)
     {
         Open[] all = [.. asked];
-        return all.Length == 0 ? Refusal.NotAllowed : Claim.Take(player, all[0].Counts, all.Select(one => one.ToClaim()), reply);
+        // in the order of their list: what is told apart from the rest comes from one task only
+        var claims = all.OrderBy(one => one.Task.SortNO).Select(one => one.ToClaim());
+        return all.Length == 0 ? Refusal.NotAllowed : Claim.Take(player, all[0].Counts, claims, reply);
     }
 
     static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");

@@ -3,9 +3,6 @@ namespace GameLogic;
 /// <summary>Several claims at once. All that they bring is shown in one window, once the last has its answer.</summary>
 public sealed class ManyClaims
 {
-    /// <summary>What one window can show.</summary>
-    const int MostShown = 64;
-
     readonly List<CSBootyAwardItem> m_gains = [];
     int m_waiting;
 
@@ -25,7 +22,7 @@ public sealed class ManyClaims
     {
         if (--m_waiting > 0)
             return;
-        CSBootyAwardItem[] shown = [.. Awards.Join(m_gains).Take(MostShown)];
+        CSBootyAwardItem[] shown = [.. Awards.Join(m_gains)];
         m_gains.Clear();
         Ui.ShowAwards(new() { AwardItemCnt = shown.Length, AwardItem = shown });
     }

@@ -3,8 +3,7 @@ namespace GameLogic;
 /// <summary>The mailbox: the headers fetched so far and the letters opened. The server keeps the rest.</summary>
 public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 {
-    const int MostAtOnce = 50,
-        MostShown = 64;
+    const int MostAtOnce = 50;
 
     sealed class State
     {
@@ -118,7 +117,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         }
         UI.GetAllReward();
         UI.UpdateMail();
-        CSBootyAwardItem[] shown = [.. Awards.Join(gains).Take(MostShown)];
+        CSBootyAwardItem[] shown = [.. Awards.Join(gains)];
         ShowGains(new() { AwardItemCnt = shown.Length, AwardItem = shown });
         LookForMore();
     }
