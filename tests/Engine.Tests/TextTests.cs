@@ -166,4 +166,31 @@ public class TextTests : EngineTest
         tint.Enabled = false;
         Assert.All(Corners(text), corner => Assert.Equal(Color.White, corner.Color));
     }
+
+    [Fact]
+    public void Words_written_over_others_are_found_unless_something_lies_between()
+    {
+        var root = NewCanvas().Node;
+        var below = Write("江湖");
+        var sheet = Box(root, "sheet", 0, 0, 200, 100).Get<Image>()!;
+        var above = Write("夜雨");
+        sheet.Enabled = false;
+        Dev.Step();
+        Assert.Equal([(below, above)], Dev.Crowded(root));
+        above.Node.Anchored = new(44, 0);
+        Dev.Step();
+        Assert.Empty(Dev.Crowded(root)); // side by side
+        above.Node.Anchored = default;
+        sheet.Enabled = true;
+        Dev.Step();
+        Assert.Empty(Dev.Crowded(root));
+
+        Text Write(string content)
+        {
+            var text = new Node(content, root) { ExtraSize = new(100, 30) }.Add<Text>();
+            text.Size = 22;
+            text.Content = content;
+            return text;
+        }
+    }
 }

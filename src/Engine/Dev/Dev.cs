@@ -169,6 +169,9 @@ public static class Dev
         return [.. Drawing.Queue(camera, Pass.Members(PassKind.Draw))];
     }
 
+    /// <summary>Words that are written over others, below a node.</summary>
+    public static IEnumerable<(Text Below, Text Above)> Crowded(Node root) => Crowding.Find(root);
+
     /// <summary>Each picture is a chance to look for what no player should see.</summary>
     public static event Action? Pictured;
 

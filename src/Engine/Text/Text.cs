@@ -431,6 +431,13 @@ public class Text : Graphic, IGlyphUser
         }
     }
 
+    /// <summary>After a build: one rectangle a line.</summary>
+    internal void FindLines(List<Rect> into)
+    {
+        into.Clear();
+        FindPlaces(0, int.MaxValue, into);
+    }
+
     /// <summary>What is written has changed though the content is the same.</summary>
     protected void Reread()
     {

@@ -98,6 +98,8 @@ public static class WindowDemos
                     && cell.LocalPosition.X + (cell.Rect.X + cell.Rect.W) * cell.LocalScale.X > line.Node.Rect.X + line.Node.Rect.W + 2
                 )
                     Log.Error($"caption: the last {cell.Name} of a line is cut off in {window.name}");
+            foreach (var (below, above) in Dev.Crowded(window.Root))
+                Log.Error($"caption: '{above.Content}' is written over '{below.Content}' in {window.name}");
         }
     }
 
