@@ -14,7 +14,7 @@ public static class ElvesSteps
         new(row != null && !IsFull(row, trained), level >= row?.MinElfLv, new(row?.PromotionID ?? 0, row?.PromotionCnt ?? 0));
 
     /// <summary>A key pays, or its own sweet.</summary>
-    /// <param name="own">Pays with the sweet.</param>
+    /// <param name="own">Pays with the sweet, if it takes any.</param>
     public static Step Promote(
         ElfPromotionConfig? row,
         ElfPromotionConfig? next,
@@ -26,7 +26,7 @@ public static class ElvesSteps
             next != null && row != null && IsFull(row, trained),
             level >= row?.MinElfLv,
             row == null ? default
-                : own ? new(row.BreakItemID2, row.BreakItemCnt2)
+                : own && row.BreakItemID2 != 0 ? new(row.BreakItemID2, row.BreakItemCnt2)
                 : new(row.BreakItemID, row.BreakItemCnt)
         );
 

@@ -41,8 +41,10 @@ public class ElvesTests
             (client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 500 }), client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 1 }))
         );
         Assert.True(role.Items[Button] > 1800, "nothing is taken once all is trained");
+        role.Items[Key] = 2;
         int sweets = role.Items[Sweet + Stitch];
-        Assert.Equal((0, sweets - 1, 2u), (Promote(), role.Items[Sweet + Stitch], role.Elves[Stitch].Promotion));
+        Assert.Equal((0, sweets - 1, 2), (Promote(), role.Items[Sweet + Stitch], role.Items[Key]));
+        Assert.Equal(2u, role.Elves[Stitch].Promotion);
         Assert.Equal(NotAllowed, client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 1 }));
         Assert.Equal(0, Evolve());
         int Promote() => client.Try(new CSElfPromotionBreakReq { ElfID = Stitch });

@@ -205,8 +205,9 @@ static class Elves
                 elf.Promotion++;
                 Array.Clear(elf.Trained);
             });
-        var refusal = With(own: false);
-        return refusal == Refusal.NotEnough ? With(own: true) : refusal;
+        // its own sweets serve nobody else any more, the keys do
+        var refusal = With(own: true);
+        return refusal == Refusal.NotEnough ? With(own: false) : refusal;
     }
 
     static Refusal Place(Tables tables, Role role, int slot, uint id)

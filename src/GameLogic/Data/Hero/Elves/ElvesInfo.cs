@@ -60,14 +60,8 @@ public sealed class ElvesInfo
     public Step Training => IsActive ? ElvesSteps.Train(GetPromotionCfg, Level, Trained) : default;
     static int HighestEvolution => Tables.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
 
-    /// <summary>Paid with keys, or with its own sweets when there are not enough.</summary>
-    public Step Promoting =>
-        PromotingWith(own: false) is var keys
-        && !Ui.Pays(keys.Price)
-        && PromotingWith(own: true) is { Price.Item: not 0 } sweets
-        && Ui.Pays(sweets.Price)
-            ? sweets
-            : keys;
+    /// <summary>Paid with its own sweets, or with keys when there are not enough: those serve all.</summary>
+    public Step Promoting => PromotingWith(own: true) is var sweets && Ui.Pays(sweets.Price) ? sweets : PromotingWith(own: false);
 
     public Step PromotingWith(bool own) =>
         IsActive ? ElvesSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own) : default;

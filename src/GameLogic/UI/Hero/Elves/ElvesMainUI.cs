@@ -186,7 +186,7 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
                 "晋升|Promote",
                 level
             );
-            m_foot.SetEither(elf.PromotingWith(own: false).Price, elf.PromotingWith(own: true).Price);
+            m_foot.SetEither(elf.PromotingWith(own: true).Price, elf.PromotingWith(own: false).Price);
         }
         else
             DrawStep(elf.Training, () => Requests.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", level, elf.NotHere, mayAll: true);
