@@ -162,6 +162,8 @@ public sealed class PartnerTests : IDisposable
     /// <summary>Both pay the same.</summary>
     void SetOut(ChapterInfo goal)
     {
+        foreach (var client in m_clients)
+            m_read[client] = client.Talk.Count;
         long[][] before = [.. Roles.Select(Purse)];
         Assert.Equal(0, m_clients[0].Start(goal));
         Assert.All(m_clients, client => Assert.Equal(2, Stage(client).PlayerCnt));
@@ -230,6 +232,9 @@ public sealed class PartnerTests : IDisposable
     {
         GoHome(m_clients[who]);
         GoOn(1 - who);
+        // who is left turns round on his way through the next gate
+        Roles[1 - who].Run!.IsStageWon = true;
+        m_clients[1 - who].Send(new CSLevelOpenNextStageReq { SelectStageType = Roles[1 - who].Run!.Gates.FirstOrDefault() });
     }
 
     async Task Fight(bool isLost = false, bool isFull = false)

@@ -102,7 +102,10 @@ sealed class Party
                 player.Save();
             }
         if (first == null)
+        {
+            before?.Close(); // the last one has given up at the gate
             return;
+        }
         var weakest = fighters.MinBy(fighter => fighter.PlayerData.AttrData.Damage)!;
         fighters.AddRange(m_companions.Select(companion => Like(weakest, Rested(companion.Role, companion.Run))));
         m_atGate.Clear();
