@@ -88,6 +88,31 @@ public class LeagueMazeTests
         Assert.Equal([5266ul], bob.Letters.Keys.Where(id => id > 5000));
     }
 
+    /// <summary>He asks for a prize on the new floor: he is refused, and has what the old one owed him.</summary>
+    [Fact]
+    public async Task The_prize_of_a_floor_that_the_partner_has_left_comes_once()
+    {
+        using var world = new World();
+        var (first, ada) = await Join(world, "ada");
+        var (second, bob) = await Join(world, "bob");
+        first.Try(new CSCreateMazeRoomReq { Diffculty = 1 });
+        second.Try(new CSJoinMazeRoomReq { CaptionRoleID = ada.Id });
+        first.Try(new CSStartLeagueMazeReq { Difficulty = 1 });
+        MazeOf(world, ada).Cells.Find(cell => cell.IsBoss)!.State = Maze.CellState.Walked;
+        Assert.Equal((0, 0), (first.Try(new CSLeagueMazeRecvBossAwardReq()), first.Try(new CSLeagueMazeEnterFloorReq())));
+        long had = Owned(bob);
+        Assert.Equal(WrongState, second.Try(new CSLeagueMazeRecvBossAwardReq()));
+        long has = Owned(bob);
+        Assert.True(has > had);
+        second.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(bob.Id) == null, 10000));
+        world.Restart();
+        using var again = await world.Enter("bob");
+        Assert.Equal(has, Owned(world.RoleOf(again)));
+
+        static long Owned(Role role) => role.Items.Values.Sum(count => (long)count) + role.Purse.Sum(money => (long)money.Value);
+    }
+
     [Fact]
     public async Task A_pair_can_walk_to_the_last_boss_whatever_the_maze_looks_like()
     {

@@ -221,8 +221,7 @@ static class LeagueMazes
                     return Refusal.Locked;
                 StartWeek(player.Server, league);
                 var refusal = what(new(player, league));
-                if (refusal == Refusal.None)
-                    book.Save();
+                book.Save(); // also after a refusal: a prize may have been paid before
                 return refusal;
             });
 
