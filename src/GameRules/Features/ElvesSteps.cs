@@ -13,8 +13,7 @@ public static class ElvesSteps
     public static Step Train(ElfPromotionConfig? row, uint level, Func<ElfPromotionAttrEntry, float> trained) =>
         new(row != null && !IsFull(row, trained), level >= row?.MinElfLv, new(row?.PromotionID ?? 0, row?.PromotionCnt ?? 0));
 
-    /// <summary>A key pays, or its own sweet.</summary>
-    /// <param name="own">Pays with the sweet, if it takes any.</param>
+    /// <param name="own">Pays with its own sweets, else with keys.</param>
     public static Step Promote(
         ElfPromotionConfig? row,
         ElfPromotionConfig? next,
@@ -26,8 +25,8 @@ public static class ElvesSteps
             next != null && row != null && IsFull(row, trained),
             level >= row?.MinElfLv,
             row == null ? default
-                : own && row.BreakItemID2 != 0 ? new(row.BreakItemID2, row.BreakItemCnt2)
-                : new(row.BreakItemID, row.BreakItemCnt)
+                : own ? new(row.BreakItemID, row.BreakItemCnt)
+                : new(row.BreakItemID2, row.BreakItemCnt2)
         );
 
     /// <summary>Nothing is left to train before the next promotion.</summary>

@@ -151,7 +151,7 @@ public class SourceTests
             .. Of<SacredBeastFieldConfig>("beasts", row => [(uint)row.ConsumeItemID]),
             .. Of<ElfLevelConfig>("elves", row => [row.NeedItemID]),
             .. Of<ElfEvolutionConfig>("elves", row => [row.NeedItemID]),
-            .. Of<ElfPromotionConfig>("elves", row => [row.BreakItemID]),
+            .. Of<ElfPromotionConfig>("elves", row => [row.BreakItemID2]),
             .. Of<FiveElemTokenLevelConfig>("tokens", row => [row.NeedItemID]),
             .. Of<SealLevelConfig>("seals", row => [row.ConsumeItemID]),
             .. Of<SealStageConfig>("seals", row => [row.ConsumeItemID]),
