@@ -70,7 +70,14 @@ public partial class EventCompanyTests
                     if (answer is not IResult { Result.Ret: 0 })
                         refused++;
                     else if (!Lapses().IsMatch(request.Name))
-                        Note(((IAwards)answer).Awards.AwardItem);
+                        Note(
+                            // an answer has room for 64 kinds of things, the others are told beside it
+                            client
+                                .Talk.OfType<CSBootyNotifyRes>()
+                                .Select(more => more.BootyList)
+                                .Append(((IAwards)answer).Awards)
+                                .SelectMany(given => given.AwardItem)
+                        );
                 }
             }
         }
