@@ -3,8 +3,8 @@ namespace GameLogic;
 /// <summary>The entrances of a table side by side, those that are open. More than fit turn by pages.</summary>
 sealed partial class EntranceStrip : UIWindowWidget
 {
-    /// <summary>Smaller than elsewhere: long names stand beside each other.</summary>
-    const int NameSize = 14;
+    /// <summary>English names are so long that they would read as one.</summary>
+    const int EnglishNames = 13;
 
     readonly List<MainLevelPageBtnBase> m_all = [];
 
@@ -17,7 +17,8 @@ sealed partial class EntranceStrip : UIWindowWidget
             if (row.Make(this, m_scroll.Content!) is not { } entrance)
                 continue;
             entrance.Init(row);
-            entrance.m_textName.FitMax = NameSize;
+            if (ClientTables.Instance.English)
+                entrance.m_textName.FitMax = EnglishNames;
             m_all.Add(entrance);
         }
         m_scroll.Scrolled.Add(_ => ShowArrows());
