@@ -205,10 +205,16 @@ sealed class Player(Server server, uint uin)
         server.Accounts.Write(role);
     }
 
-    /// <summary>The disk has refused what the last request has changed.</summary>
+    /// <summary>The disk has refused what the last request has changed. What others have done to him at once is written before, and stays.</summary>
     public void Undo(bool wasIn)
     {
-        server.Accounts.Undo(uin);
+        for (bool isDone = false; !isDone; )
+        {
+            EmptyInbox();
+            lock (server.People.Lock)
+                if (isDone = m_inbox.IsEmpty)
+                    server.Accounts.Undo(uin);
+        }
         if (!wasIn)
             Leave();
     }

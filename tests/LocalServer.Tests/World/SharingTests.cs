@@ -1,5 +1,6 @@
 using System.Text.Json;
 using LocalServer.Features;
+using LocalServer.Network;
 using LocalServer.Players;
 using Action = System.Action;
 
@@ -206,6 +207,79 @@ public class SharingTests
         await all;
         Assert.Contains($"{fireworks * clients.Count} {fireworks * clients.Count}", seen);
         Assert.True(seen.Count > 10);
+    }
+
+    /// <summary>The row that others have written holds what he has asked for, too.</summary>
+    [Fact]
+    public async Task Whoever_gets_a_letter_while_the_disk_is_full_is_not_refused_what_he_has_bought()
+    {
+        using var world = new World();
+        using var client = await world.Enter("buyer");
+        var (role, player) = (world.OldHand(client), world.Server.PlayerOf(client.Role.BaseData.RoleID)!);
+        world.Server.Accounts.Save(role);
+        Assert.True(await Store.TakeTransaction()!);
+        role.Diamond = 5;
+
+        world.Server.Faults.Do("full");
+        using ManualResetEventSlim isBusy = new(),
+            isWritten = new();
+        var somebody = new Thread(() =>
+        {
+            using (Outbox.Open())
+            {
+                world.Server.Accounts.Share(); // until this has ended, nothing is written
+                isBusy.Set();
+                isWritten.Wait();
+            }
+        });
+        somebody.Start();
+        isBusy.Wait();
+        var buys = Task.Run(() => client.Try(new CSQuickBuyGoldReq { Diamond = 1 }));
+        Assert.True(SpinWait.SpinUntil(() => role.Diamond == 4, 10000));
+        lock (player.Lock)
+            Assert.Equal(4u, role.Diamond);
+        Mail.Send(world.Server, role, 5252, Rewards.Of(110251));
+        isWritten.Set();
+        somebody.Join();
+        Assert.Equal((0, 4u), (await buys, role.Diamond));
+    }
+
+    [Fact]
+    public async Task Whoever_is_thrown_out_while_the_disk_refuses_him_does_not_come_back()
+    {
+        const uint seat = 11;
+        CycleDay.Begin(0);
+        using var world = new World();
+        using Client loser = await world.Enter("loser"),
+            winner = await world.Enter("winner");
+        Role[] roles = [world.OldHand(loser), world.OldHand(winner)];
+        var all = roles.Select(role => world.Server.PlayerOf(role.Id)!).ToArray();
+        (roles[0].Seat, roles[0].SeatSince) = (seat, Clock.Now);
+        world.Server.Accounts.Save(roles[0]);
+        Assert.True(await Store.TakeTransaction()!);
+
+        world.Server.Faults.Do("full");
+        lock (all[0].Lock)
+        {
+            Task<bool>? kept;
+            using (var request = Outbox.Open(all[0]))
+            {
+                all[0].Save();
+                kept = request.Close(isPromise: true);
+            }
+            Assert.True(SpinWait.SpinUntil(() => kept!.IsCompleted, 10000));
+            var other = new Thread(() =>
+            {
+                lock (all[1].Lock)
+                    using (Outbox.Open(all[1]))
+                        XianYuan.End(all[1], seat, won: true);
+            });
+            other.Start();
+            other.Join();
+            all[0].Undo(wasIn: true);
+        }
+        all[0].EmptyInbox();
+        Assert.Equal((0u, seat), (roles[0].Seat, roles[1].Seat));
     }
 
     static string Has(Role role) => JsonSerializer.Serialize(role, SaveFile.Json);

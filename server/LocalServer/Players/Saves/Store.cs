@@ -52,8 +52,8 @@ sealed class Store : IDisposable
         /// <summary>Where it has changed what others know of.</summary>
         public Store? Shares { get; set; }
 
-        /// <summary>If the disk refuses.</summary>
-        public bool IsUndone { get; set; }
+        /// <summary>His role, which goes back if the disk refuses. Null when he has changed what others know of.</summary>
+        public (Store Store, object Key)? Undone { get; set; }
     }
 
     /// <param name="Kept">Whether the disk has taken it.</param>
@@ -166,7 +166,18 @@ sealed class Store : IDisposable
             lock (store.m_lock)
                 if (--store.m_sharing == 0)
                     store.m_shared.Set();
-        return request is { IsUndone: true } or null ? last?.Kept.Task : last?.Tried.Task;
+        return request is { Undone: var (at, role) } ? IsKept(last!, at, role)
+            : request == null ? last?.Kept.Task
+            : last?.Tried.Task;
+    }
+
+    /// <summary>Whom others have changed since, waits for room with all that he has.</summary>
+    static async Task<bool> IsKept(Transaction transaction, Store store, object role)
+    {
+        if (await transaction.Kept.Task)
+            return true;
+        lock (store.m_lock)
+            return store.m_lasting.Contains(role);
     }
 
     /// <summary>The transaction that holds what this thread has put last, outside of any request.</summary>
@@ -297,7 +308,7 @@ sealed class Store : IDisposable
             if (table == "role" && (!isOwn || s_request!.Shares != null))
                 m_lasting.Add(key);
             if (isOwn)
-                s_request!.IsUndone = !m_lasting.Contains(key);
+                s_request!.Undone = m_lasting.Contains(key) ? null : (this, key);
         }
         m_wake.Set();
     }
