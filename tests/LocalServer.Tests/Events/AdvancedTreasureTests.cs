@@ -53,6 +53,32 @@ public class AdvancedTreasureTests
         Assert.Equal((0, NotEnough), (client.Try(draw), client.Try(draw)));
     }
 
+    /// <summary>That day has twenty-five hours.</summary>
+    [Fact]
+    public async Task Whoever_turns_right_after_midnight_has_no_second_free_turn_on_the_day_on_which_summer_ends()
+    {
+        const int late = 24 * 3600 + 1200;
+        var home = Clock.Zone;
+        using var world = new World();
+        using var client = await world.Enter("owl");
+        var role = world.RoleOf(client);
+        (role.Diamond, role.ShownGroup) = (0, "luck");
+        try
+        {
+            Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+            int day = Enumerable.Range(Clock.Day + 1, 366).First(day => Clock.BeginOf(day + 1) - Clock.BeginOf(day) > Clock.DaySeconds);
+            Clock.Ahead += (int)(Clock.BeginOf(day) - Clock.Now) + 600;
+            var draw = new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 };
+            Assert.Equal((0, NotEnough), (client.Try(draw), client.Try(draw)));
+            Clock.Ahead += late;
+            Assert.Equal((day, NotEnough), (Clock.Day, client.Try(draw)));
+        }
+        finally
+        {
+            Clock.Zone = home;
+        }
+    }
+
     [Fact]
     public async Task Every_wheel_lets_go_in_the_end()
     {

@@ -21,7 +21,7 @@ sealed partial class Role
         Furnace.LitAt = Math.Min(Furnace.LitAt, now);
         Roots.FlowedAt = Math.Min(Roots.FlowedAt, now);
         Land.MetAt = Math.Min(Land.MetAt, now);
-        Tower.LastFree = Math.Min(Tower.LastFree, now);
+        Tower.LastFree = Math.Min(Tower.LastFree, Features.Fee.UsedToday); // may lie ahead on a day of 25 hours
         if (Ladder.BarredUntil > now + Clock.DaySeconds)
             Ladder.BarredUntil = 0; // nobody is barred for a day
         LastFreeWish = Math.Min(LastFreeWish, now);
