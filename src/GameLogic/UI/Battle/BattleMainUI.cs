@@ -471,6 +471,6 @@ public sealed partial class BattleMainUI : UIWindow
     void OnClickBackBtn()
     {
         if (!IsDead)
-            Ui.Confirm(PauseUI.Loss ?? Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE), () => Battle.StopBattle(true));
+            Ui.Confirm(PauseUI.Loss ?? UiCaptions.Translate("离开战斗？|Leave the battle?"), () => Battle.StopBattle(true));
     }
 }

@@ -118,9 +118,7 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
             { IsYiJieShouChao: true } => UiCaptions.Translate(
                 "现在离开，骨哨不退还，奖励只剩三分之一。|Leave now, and the Bone Whistles are spent for a third of the prize."
             ),
-            var battle when battle.Has(ModeTraits.TakesTry) => UiCaptions.Translate(
-                "现在离开，这次挑战次数就用掉了。|Leave now, and this try is used up."
-            ),
+            var battle when battle.Has(ModeTraits.TakesTry) => Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE),
             _ => null,
         };
 }
