@@ -27,7 +27,7 @@ public class HeroPageTests
         Dev.Step(60);
     }
 
-    static CSItemData Piece(uint gid, uint id, byte quality) =>
+    static CSItemData Piece(uint gid, uint id, byte quality, uint stars = 0) =>
         new()
         {
             ItemGID = gid,
@@ -41,6 +41,7 @@ public class HeroPageTests
                     Level = 1,
                     Quality = quality,
                     Prefix = 1,
+                    StarLv = stars,
                     IsNew = 1,
                 },
             },
@@ -98,8 +99,9 @@ public class HeroPageTests
             Ui.Close<EquipDecomposeUI>();
             return spares;
         }
-        Assert.True(Spares(Piece(70, Ring, 2)));
+        Assert.True(Spares(Piece(70, Ring, 5)));
         Assert.True(Spares(Piece(72, WickSword, 3)), "he may wear it two levels later");
+        Assert.True(Spares(Piece(73, Ring, 1, stars: 1)), "stars do not come back");
         Assert.False(Spares(Piece(71, Ring, 1)));
         GameRun.Leave();
     }

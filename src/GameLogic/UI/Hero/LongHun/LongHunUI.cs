@@ -237,10 +237,13 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
 
     const int MostAtOnce = 64;
 
-    /// <summary>What is no better than the worn piece, whatever level it asks for.</summary>
+    /// <summary>What is no better than the worn piece, whatever level it asks for, and has no stars: they do not come back.</summary>
     void OnClickDecomposeBtn()
     {
-        LongHunInfo[] old = [.. Mine.GetBag().Where(piece => !piece.EquipLockState && !Mine.IsBetter(piece)).Take(MostAtOnce)];
+        LongHunInfo[] old =
+        [
+            .. Mine.GetBag().Where(piece => piece is { EquipLockState: false, EquipStarLv: 0 } && !Mine.IsBetter(piece)).Take(MostAtOnce),
+        ];
         if (old.Length > 0)
             Ui.Confirm(
                 Translate($"分解{old.Length}件比不上身上的龙装？|Take apart {old.Length} pieces no better than what it wears?"),

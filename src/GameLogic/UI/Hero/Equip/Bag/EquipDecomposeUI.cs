@@ -85,7 +85,10 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
         Bag?.SortByQuality(m_all);
     }
 
-    /// <summary>Everything up to the grade and quality asked for, but what he had better wear, now or some levels later.</summary>
+    /// <summary>
+    /// Everything up to the grade and quality asked for, but what he had better wear, now or some levels later,
+    /// and what has stars: they do not come back.
+    /// </summary>
     void ChooseByMeasure()
     {
         m_chosen.Clear();
@@ -96,6 +99,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
                 .Where(piece =>
                     (m_grades.Value == 0 || piece.Grade <= m_grades.Value)
                     && (m_qualities.Value == 0 || piece.EquipQuality <= m_qualities.Value)
+                    && piece.EquipStarLv == 0
                     && piece.ConfigData?.WearMinLv <= Ui.Me?.Level
                     && Bag?.CheckCanChangeEquippingEquip(piece) != true
                 )
