@@ -121,10 +121,13 @@ public sealed partial class BattleSys
             || open.Chapter.Difficult != m_curChapterCfg!.Difficult
         )
             return false;
-        bool next = m_levelMgr.Status == LevelStatus.StatusWaitGoNext && open.Stage == m_curStage + 1;
-        if (next)
+        bool next = m_levelMgr.Status == LevelStatus.StatusWaitGoNext && open.Stage == m_curStage + 1,
+            same = open.Stage == m_curStage;
+        // a world that has begun anew no longer knows who fights together: each goes on alone
+        bool alone = same && IsMulti() && m_levelMgr.Status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext);
+        if (next || alone)
             LevelNetMsgMgr.Instance.ReqForceReEnterStage();
-        return next || open.Stage == m_curStage;
+        return next || same;
     }
 
     /// <summary>After a new connection the server may be elsewhere than this client.</summary>

@@ -38,6 +38,9 @@ public sealed class RelayBattleUIController : UiController
             { IsFirstTryReady: true } => RelayBattleUICtrlStatus.RelayTryReady,
             { IsTraceReady: true } => RelayBattleUICtrlStatus.RelayTraceReady,
             { IsOfflined: true } => RelayBattleUICtrlStatus.RelayOffline,
+            // a world that has just begun anew may let him go on alone: it says so before its first answer
+            { Status: BattleClientStatus.StatusFinish } when !GameClient.Instance.IsPingValid() =>
+                RelayBattleUICtrlStatus.RelayOfflineAutoConnect,
             { Status: BattleClientStatus.StatusFinish } => RelayBattleUICtrlStatus.RelayBattleFinish,
             _ => RelayBattleUICtrlStatus.RelayUiIdle,
         };
