@@ -64,7 +64,7 @@ public class LeagueTests
         using var connection = client;
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // all of the login is kept
         world.Server.Accounts.Save(founder);
-        Assert.True(await Players.Store.TakeTransaction()!);
+        Assert.True(await Players.Store.End()!);
         uint before = founder.Diamond;
 
         world.Server.Faults.Do("full");

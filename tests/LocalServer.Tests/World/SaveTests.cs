@@ -410,7 +410,7 @@ public class SaveTests
         }
         role.Counts.Add("island", 1000); // pays by the day
         world.Server.Accounts.Save(role);
-        Assert.True(await Store.TakeTransaction()!);
+        Assert.True(await Store.End()!);
 
         world.Server.Faults.Do("full");
         Clock.Ahead += 7 * Clock.DaySeconds;
@@ -469,7 +469,7 @@ public class SaveTests
         async Task TwiceOnAFullDisk(IMessage request)
         {
             world.Server.Accounts.Save(role);
-            Assert.True(await Store.TakeTransaction()!);
+            Assert.True(await Store.End()!);
             world.Server.Faults.Do("full");
             client.Ask<IMessage>(request);
             client.Ask<IMessage>(request);

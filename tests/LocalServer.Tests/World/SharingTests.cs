@@ -142,7 +142,7 @@ public class SharingTests
         var deed = s_deeds[name];
         var request = deed.Prepare(world, client, role);
         world.Server.Accounts.Save(role);
-        Assert.True(await Store.TakeTransaction()!);
+        Assert.True(await Store.End()!);
         string file = Path.Combine(world.Server.Options.Data, "world.db"),
             book = deed.Book == "" ? "SELECT state FROM contacts" : $"SELECT state FROM shared WHERE key = '{deed.Book}'";
         var (before, bookBefore) = (Has(role), Read(file, book));
@@ -217,7 +217,7 @@ public class SharingTests
         using var client = await world.Enter("buyer");
         var (role, player) = (world.OldHand(client), world.Server.PlayerOf(client.Role.BaseData.RoleID)!);
         world.Server.Accounts.Save(role);
-        Assert.True(await Store.TakeTransaction()!);
+        Assert.True(await Store.End()!);
         role.Diamond = 5;
 
         world.Server.Faults.Do("full");
@@ -256,7 +256,7 @@ public class SharingTests
         var all = roles.Select(role => world.Server.PlayerOf(role.Id)!).ToArray();
         (roles[0].Seat, roles[0].SeatSince) = (seat, Clock.Now);
         world.Server.Accounts.Save(roles[0]);
-        Assert.True(await Store.TakeTransaction()!);
+        Assert.True(await Store.End()!);
 
         world.Server.Faults.Do("full");
         lock (all[0].Lock)

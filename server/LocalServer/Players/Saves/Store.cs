@@ -157,7 +157,7 @@ sealed class Store : IDisposable
         request.Shares = this;
     }
 
-    /// <returns>False when the disk has refused all of it; null when nothing was put.</returns>
+    /// <returns>The transaction that holds what this thread has put last: false when the disk has refused all of it; null when nothing was put.</returns>
     public static Task<bool>? End()
     {
         var (request, last) = (s_request, s_transaction);
@@ -179,9 +179,6 @@ sealed class Store : IDisposable
         lock (store.m_lock)
             return store.m_lasting.Contains(role);
     }
-
-    /// <summary>The transaction that holds what this thread has put last, outside of any request.</summary>
-    public static Task<bool>? TakeTransaction() => End();
 
     /// <summary>Writes at once. For what is rare and decides something; returns how many rows it has changed.</summary>
     public int Run(string sql, params (string Name, object Value)[] values)
