@@ -361,6 +361,8 @@ sealed class Router
     /// <summary>What was granted is taken back. Answers that cannot refuse promise nothing, either.</summary>
     static IMessage Refused(IMessage request, IMessage answer)
     {
+        if (answer is CSMailGetAllAttachRes)
+            return Mail.RefuseAll();
         if (answer is not IResult { Result.Ret: 0 } || request is not IRequest asks)
             return answer;
         var refusal = asks.NewReply();

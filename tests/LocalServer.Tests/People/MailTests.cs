@@ -91,4 +91,26 @@ public class MailTests
         Assert.Equal(0, again.Try(new CSMailGetAttachReq { MailID = kind }));
         Assert.DoesNotContain(List(again), mail => mail.MailID == kind);
     }
+
+    /// <summary>What the disk has not taken has not been given.</summary>
+    [Fact]
+    public async Task Gifts_of_all_letters_wait_for_a_full_disk()
+    {
+        using var world = new World();
+        using var client = await world.Enter("saver");
+        List(client);
+        world.Server.Faults.Do("full");
+        Assert.Equal([NotKept], Take());
+        Assert.Equal([NotKept], Take());
+        world.Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        Assert.Equal([0], Take());
+
+        int[] Take() =>
+            [
+                .. client
+                    .Ask<CSMailGetAllAttachRes>(new CSMailGetAllAttachReq { MailCount = 1, AllMailID = [1] })
+                    .MailGetAllAttach.Select(one => one.Result.Ret),
+            ];
+    }
 }

@@ -18,6 +18,7 @@ static class Refused
         NotWanted = 24,
         NotSayable = 25,
         TooLate = 27,
+        NotKept = 40,
         Updated = 41,
         Outdated = 42,
         Moved = 43,

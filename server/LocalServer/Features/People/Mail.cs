@@ -55,6 +55,9 @@ static class Mail
         );
     }
 
+    /// <summary>For gifts of several letters, which the disk has not taken: only each letter's part can say so.</summary>
+    public static IMessage RefuseAll() => new CSMailGetAllAttachRes { MailGetAllAttach = [new() { Result = Is(Refusal.NotKept) }] };
+
     static IReadOnlyList<LetterConfig> Rows(Player player) => player.Server.Tables.Rows<LetterConfig>();
 
     static CSMailQueryListRes List(Player player, CSMailQueryListReq q)

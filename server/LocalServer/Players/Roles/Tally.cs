@@ -85,9 +85,7 @@ sealed class RunTally : Tally
     public RunTally? Last { get; set; }
 
     /// <summary>Whoever travels finds that it began some hours earlier or later: the day is another one there, the run is the same.</summary>
-    public bool IsOf(CSActivityOpenEntry run) => IsOf(Since, run);
-
-    public static bool IsOf(uint since, CSActivityOpenEntry run) => AreSame(since, run.OpenTime);
+    public bool IsOf(CSActivityOpenEntry run) => AreSame(Since, run.OpenTime);
 
     public static bool AreSame(uint since, uint other) => Math.Abs((long)since - other) < Clock.DaySeconds;
 }
