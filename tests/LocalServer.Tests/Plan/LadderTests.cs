@@ -138,7 +138,9 @@ public class LadderTests(ITestOutputHelper output)
                 role.SpiritSkills.TryAdd(skill.SkillID, 1);
         });
         var role = player.Role!;
-        uint[] goods = [.. tables.Rows<GoodsConfig>().Select(row => row.ItemID)];
+        // one of them calls an elf; others promote it in place of keys, but only those that are left over
+        uint[] spare = [.. tables.Rows<ElfPromotionConfig>().Select(row => row.BreakItemID).Where(item => item != 0).Distinct()],
+            goods = [.. tables.Rows<GoodsConfig>().Select(row => row.ItemID).Except(spare)];
         var money = tables.Rows<CurrencyTypeConfig>().Where(row => row.ItemId != 0).ToDictionary(row => (CurrencyType)row.CurrencyType);
         Dictionary<(string, uint), Cost> costs = [];
         lock (player.Lock)
@@ -157,6 +159,8 @@ public class LadderTests(ITestOutputHelper output)
         {
             foreach (uint item in goods)
                 role.Items[item] = Plenty;
+            foreach (uint item in spare)
+                role.Items[item] = 1;
             foreach (var type in money.Keys)
                 role.Purse[type] = Plenty;
             role.Gold = role.Diamond = role.Stamina = Plenty;
