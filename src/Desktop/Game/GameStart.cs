@@ -101,15 +101,16 @@ sealed partial class GameStart : IDisposable
         if (m_updates != null && !File.Exists(Path.Combine(m_updates, "ab", AssetMd5List.RootFile)))
             first.NoUpdatesIn = m_updates;
         TeachWords();
+        Action<string> tell = m_server != null ? m_server.Say : _ => { }; // the world of another game has its own troubles
+        Dev.Word("restless", words => Restless.Start(words, tell));
+        if (m_restless != null)
+            Restless.Start(m_restless, tell, alone: true);
         if (m_server == null)
             return;
         Dev.Word("server", m_server.Say);
         Dev.Word("evening", Evening.Start);
         Dev.Word("almanac", Almanac.Start);
         Dev.Word("lamplighter", Lamplighter.Start);
-        Dev.Word("restless", words => Restless.Start(words, m_server.Say));
-        if (m_restless != null)
-            Restless.Start(m_restless, m_server.Say, alone: true);
         Dev.Await(() => m_server.IsAway);
     }
 

@@ -40,13 +40,20 @@ public sealed class Restless : SoberPlayer
     /// <summary>Opens as many doors as there are, for developers.</summary>
     static readonly string[] s_gifts = ["unlockrolesystem", "finchapter 6", "addd 20000", "addg 500000", "addexp 60000"];
 
+    /// <summary>Every other of them has played for months.</summary>
+    static readonly string[] s_riches = ["addexp 900000000", "addallmoney 100000", "addpet 0 6", "addwuxue 0", "finchapter 20"];
+
     /// <summary>Each round has the events of one group.</summary>
     static readonly string[] s_events = ["mode", "game", "feast", "mode", "luck", "spend", "shop", "charge", "young"];
+
+    /// <summary>What ends at midnight ends under his hands.</summary>
+    static readonly string[] s_clocks = ["settime 23:59:50", "nexthour", "nextday"];
 
     readonly Random m_random;
     readonly Action<string> m_server;
     readonly double m_end;
-    readonly bool m_alone;
+    readonly bool m_alone,
+        m_isRich;
     readonly List<Vector2> m_places = [];
     readonly HashSet<string> m_seen = [];
     readonly Dictionary<(string?, int, int), int> m_pressed = [];
@@ -63,6 +70,7 @@ public sealed class Restless : SoberPlayer
         m_server = server;
         m_alone = alone;
         m_account = $"restless{seed}";
+        m_isRich = seed % 2 == 0;
     }
 
     /// <param name="words">A seed, and perhaps for how many seconds.</param>
@@ -130,8 +138,8 @@ public sealed class Restless : SoberPlayer
                 yield return step;
             Measure();
             if (GameRuntime.IsDeveloper)
-                foreach (string gift in (string[])[.. m_rounds == 0 ? s_gifts : [], $"openact {s_events[m_random.Next(s_events.Length)]}"])
-                    Net.Send(new CSGMReq { input = gift });
+                foreach (string line in Gifts())
+                    Net.Send(new CSGMReq { input = line });
             // every other storm breaks over the hub
             if (m_rounds % 2 == 0)
                 foreach (var step in Fight())
@@ -140,11 +148,20 @@ public sealed class Restless : SoberPlayer
         }
     }
 
+    IEnumerable<string> Gifts() =>
+        [
+            .. m_rounds == 0 ? s_gifts : [],
+            .. m_rounds == 0 && m_isRich ? s_riches : [],
+            $"openact {s_events[m_random.Next(s_events.Length)]}",
+            s_clocks[m_random.Next(s_clocks.Length)],
+        ];
+
     // ---- the storm
     IEnumerable Rage(double seconds)
     {
         double end = Engine.Time.Real + seconds,
-            fault = Engine.Time.Real + m_random.NextDouble() * seconds / 2,
+            // where a storm leaves the world alone the hands get further
+            fault = m_random.Next(2) == 0 ? double.MaxValue : Engine.Time.Real + m_random.NextDouble() * seconds / 2,
             well = double.MaxValue;
         while (Engine.Time.Real < end)
         {
@@ -182,6 +199,10 @@ public sealed class Restless : SoberPlayer
             Ui.Close<NotEnoughConfirmUI>();
             yield return null;
         }
+        foreach (var window in UISys.Mgr.GetAllWindowList())
+            m_seen.Add(window.name);
+        if (GameRuntime.IsDeveloper && IsHome && m_random.Next(4) == 0)
+            Roam();
         switch (m_random.Next(10))
         {
             case < 5:
@@ -226,6 +247,23 @@ public sealed class Restless : SoberPlayer
         }
         for (int i = m_random.Next(8); i >= 0; i--)
             yield return null;
+    }
+
+    /// <summary>By an entrance of the hub, or where a table points. Hands alone seldom leave the first page.</summary>
+    void Roam()
+    {
+        var doors = (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.Entrances.ToList();
+        if (doors is { Count: > 0 } && m_random.Next(2) == 0)
+        {
+            var door = doors[m_random.Next(doors.Count)];
+            Tell($"enter {door.FType}");
+            door.Root.Get<Button>()?.Clicked.Raise();
+            return;
+        }
+        var places = Enum.GetValues<UiWindowIdEnum>();
+        var place = places[m_random.Next(places.Length)];
+        Tell($"go to {place}");
+        UIJumpMsg.Instance.JumpUI([(uint)place]);
     }
 
     void Tell(string what)
@@ -323,11 +361,16 @@ public sealed class Restless : SoberPlayer
                 ButtonTipTitleConfirmUI => "ConfirmButton[1]",
                 GameMainUI => GameClient.Instance.IsEntered ? "m_btnEnter" : null,
                 Tip_NetDisconn => "m_btnReconnect",
+                _ when Way() == "" => "", // news may open over the hub just then
                 _ => null,
             };
-            if (way != null)
+            if (way == "")
+                Dev.Hold(Key.Escape, true);
+            else if (way != null)
                 foreach (var step in Dev.Clicking(way))
                     yield return step;
+            yield return null;
+            Dev.Hold(Key.Escape, false);
             foreach (var step in Pause(1))
                 yield return step;
         }
