@@ -209,6 +209,62 @@ public class SharingTests
         Assert.True(seen.Count > 10);
     }
 
+    /// <summary>Nothing here knows a feature by name: whatever is granted is asked for again on a full disk.</summary>
+    [Fact]
+    public async Task A_full_disk_refuses_all_of_something_or_keeps_all_of_it()
+    {
+        const int mostAsked = 40;
+        CycleDay.Begin(0);
+        using var world = new World();
+        using Client client = await world.Enter("saver"),
+            other = await world.Enter("other");
+        var (role, accounts) = (world.RoleOf(client), world.Server.Accounts);
+        string file = Path.Combine(world.Server.Options.Data, "world.db");
+        Plan.Bring(role, world.Server.Tables, 60);
+        role.HasEverything = true;
+        Join(world, role, "luck");
+        var names = Asked.Names(client);
+        int refused = 0,
+            granted = 0;
+        foreach (var request in Asked.Requests(world.Server.Router))
+        {
+            world.Fill(role);
+            foreach (var one in Asked.With(request, names).Take(mostAsked))
+            {
+                string before = Has(role),
+                    same = World.State(role);
+                if (Ask(one) != 0 || World.State(role) == same)
+                    continue;
+                lock (role.Guard!)
+                    role.Become(JsonSerializer.Deserialize<Role>(before, SaveFile.Json)!);
+                accounts.Save(role);
+                Assert.True(await Store.End()!);
+
+                world.Server.Faults.Do("full");
+                same = World.State(role);
+                int result = Ask(one);
+                string after = World.State(role);
+                world.Server.Faults.Do("well");
+                for (int tries = 0; accounts.Refuses; tries++)
+                {
+                    Assert.True(tries < 1000);
+                    accounts.Save(world.RoleOf(other)); // else the next one is a second away
+                    await Store.End()!;
+                }
+                if (result == 0)
+                    granted++;
+                else
+                    refused++;
+                Assert.Equal($"{one} {(result == 0 ? after : same)}", $"{one} {after}");
+                Assert.Equal($"{one} {after}", $"{one} {World.WithoutTimes(Read(file, Own))}");
+                break;
+            }
+        }
+        Assert.True(refused > 60 && granted > 0, $"{refused} {granted}");
+
+        int Ask(IMessage one) => ((IResult)client.Ask<IMessage>(one)).Result.Ret;
+    }
+
     /// <summary>The row that others have written holds what he has asked for, too.</summary>
     [Fact]
     public async Task Whoever_gets_a_letter_while_the_disk_is_full_is_not_refused_what_he_has_bought()
