@@ -94,7 +94,7 @@ static class Mail
     {
         LetterConfig[] due = [.. Due(player, role)];
         foreach (var row in due)
-            role.Letters[row.MailID] = new() { SentAt = Clock.Now };
+            role.Letters[row.MailID] = new() { SentAt = Clock.Now, IsTaken = Gifts(row).Count == 0 };
         if (due.Length > 0)
             player.Save();
     }
