@@ -92,14 +92,10 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
             pause.Close();
             BattleSys.Instance.StopBattle(true);
         }
-        if (Loss is not { } loss)
-        {
+        if (Loss is { } loss)
+            Ui.Confirm(loss, Leave);
+        else
             Leave();
-            return;
-        }
-        var question = new ButtonTipTitleConfirmUIParam { m_title = UiCaptions.Translate("离开|Leave"), m_content = loss };
-        question.SetClickAction(1, Leave);
-        GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
     }
 
     /// <summary>What somebody loses who leaves the fight now; null: nothing.</summary>
