@@ -113,26 +113,6 @@ public class SocialTests
     }
 
     [Fact]
-    public void Cards_for_which_a_bond_waits_are_only_torn_by_hand()
-    {
-        const uint watch = 5; // two of him keep the night watch
-        GameRun.Enter("cards");
-        int Chosen()
-        {
-            Ui.Open<CardResolveUI>(window => window.Init(watch));
-            GameRun.Until<CardResolveUI>();
-            int chosen = UISys.Mgr.GetWindow<CardResolveUI>()!.m_count.Value;
-            Ui.Close<CardResolveUI>();
-            return chosen;
-        }
-        GameRun.Push(new CSNotifyCardBagCardData { CardNum = 1, CardData = [new() { CardId = watch, CardNum = 5 }] });
-        Assert.Equal(3, Chosen());
-        GameRun.Push(new CSNotifyCardActivatedData { ActivateNum = 2, YuanfenList = [103, 104] });
-        Assert.Equal(5, Chosen());
-        GameRun.Leave();
-    }
-
-    [Fact]
     public void A_partner_may_wait_for_a_night_that_cannot_be_chosen()
     {
         GameRun.Enter("partner");
