@@ -61,7 +61,7 @@ public abstract class HarvestPage(Mood mood, Who who)
         RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate);
 }
 
-/// <summary>A gift for each day with a top-up, and for five of them what sleeps in the field.</summary>
+/// <summary>A gift for each day with a top-up, and after some of them what sleeps in the field.</summary>
 public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, new())
 {
     const float Small = 0.66f;
