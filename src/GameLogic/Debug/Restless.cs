@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using System.Globalization;
+using System.Reflection;
 
 namespace GameLogic;
 
@@ -48,6 +49,12 @@ public sealed class Restless : SoberPlayer
 
     /// <summary>What ends at midnight ends under his hands.</summary>
     static readonly string[] s_clocks = ["settime 23:59:50", "nexthour", "nextday"];
+
+    static readonly MethodInfo s_open = typeof(Ui).GetMethod(nameof(Ui.Open))!;
+    static readonly Type[] s_scenes =
+    [
+        .. typeof(SceneWindow).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SceneWindow)) && !type.IsAbstract),
+    ];
 
     readonly Random m_random;
     readonly Action<string> m_server;
@@ -249,9 +256,16 @@ public sealed class Restless : SoberPlayer
             yield return null;
     }
 
-    /// <summary>By an entrance of the hub, or where a table points. Hands alone seldom leave the first page.</summary>
+    /// <summary>By an entrance of the hub, where a table points, or anywhere. Hands alone seldom leave the first page.</summary>
     void Roam()
     {
+        if (m_random.Next(2) == 0)
+        {
+            var scene = s_scenes[m_random.Next(s_scenes.Length)];
+            Tell($"open {scene.Name}");
+            s_open.MakeGenericMethod(scene).Invoke(null, [null, false]);
+            return;
+        }
         var doors = (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.Entrances.ToList();
         if (doors is { Count: > 0 } && m_random.Next(2) == 0)
         {
