@@ -20,7 +20,7 @@ public class MailTests
         Assert.Equal([0, 8, 1], taken.Select(entry => entry.Result.Ret));
         Assert.Equal(8, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = 1 }).Result.Ret);
         Assert.Equal(gold + 300, world.RoleOf(client).Gold);
-        Assert.Equal([1ul], List(client).Where(mail => mail.AttachFetched != 0).Select(mail => mail.MailID));
+        Assert.Equal([1ul], List(client).Where(mail => mail is { HaveAttach: not 0, AttachFetched: not 0 }).Select(mail => mail.MailID));
     }
 
     [Fact]
@@ -78,6 +78,7 @@ public class MailTests
     public async Task Gifts_wait_until_they_are_taken()
     {
         const int kind = 5252,
+            withoutGifts = 2,
             longer = 40 * Clock.DaySeconds;
         using var world = new World();
         var client = await world.Enter("traveller");
@@ -86,10 +87,10 @@ public class MailTests
         Features.Mail.Send(world.Server, role, kind, Players.Rewards.Of(110251));
         Clock.Ahead += longer;
         using var again = await world.Enter("traveller");
-        Assert.Contains(List(again), mail => mail.MailID == kind);
+        Assert.Equal(2, List(again).Count(mail => mail.MailID is kind or withoutGifts));
         Clock.Ahead += longer;
         Assert.Equal(0, again.Try(new CSMailGetAttachReq { MailID = kind }));
-        Assert.DoesNotContain(List(again), mail => mail.MailID == kind);
+        Assert.DoesNotContain(List(again), mail => mail.MailID is kind or withoutGifts);
     }
 
     /// <summary>What the disk has not taken has not been given.</summary>
