@@ -156,8 +156,7 @@ static class MiJing
         );
     }
 
-    static int Unpaid(Role role) =>
-        role.RealmScores.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max() is var day && role.Counts.Ever(Paid) < day ? day : 0;
+    static int Unpaid(Role role) => Rankings.Unpaid(role, role.RealmScores.Keys, Paid);
 
     /// <summary>Once the day is over, its list stands.</summary>
     static void Pay(Player player)

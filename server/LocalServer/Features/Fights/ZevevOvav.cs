@@ -150,8 +150,7 @@ static class ZevevOvav
         );
     }
 
-    static int Unpaid(Role role) =>
-        role.ValeStages.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max() is var day && role.Counts.Ever(Paid) < day ? day : 0;
+    static int Unpaid(Role role) => Rankings.Unpaid(role, role.ValeStages.Keys, Paid);
 
     /// <summary>Once the day is over, its list stands.</summary>
     static void Pay(Player player)

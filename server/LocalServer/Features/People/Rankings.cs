@@ -125,7 +125,13 @@ static class Rankings
         }
     }
 
-    /// <summary>His place in the list of a day that is over, for which he has not been paid yet.</summary>
+    /// <summary>The last day that is over and for which he has not been paid yet; 0: none.</summary>
+    /// <param name="days">On which he was in the list.</param>
+    /// <param name="paid">Counts the last one that was paid.</param>
+    public static int Unpaid(Role role, IEnumerable<int> days, string paid) =>
+        days.Where(day => day < Clock.Day).DefaultIfEmpty().Max() is var last && role.Counts.Ever(paid) < last ? last : 0;
+
+    /// <summary>His place in the list of such a day.</summary>
     public static int LastPlace(Server server, CSRankIDCommonList kind, Role role, int day)
     {
         if (Known() is { } before)
