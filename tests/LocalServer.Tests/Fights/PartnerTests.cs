@@ -67,7 +67,7 @@ public sealed class PartnerTests : IDisposable
             pair.GoHome();
             pair.m_world.Server.Faults.Do("full");
             pair.SetOut(s_first);
-            pair.MakeRoom();
+            pair.m_world.MakeRoom();
         },
     };
 
@@ -272,18 +272,12 @@ public sealed class PartnerTests : IDisposable
             fighter.Dispose();
         }
         if (isFull)
-            MakeRoom();
+            m_world.MakeRoom();
         foreach (var client in m_clients)
         {
             var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
             Assert.Equal((isLost ? 0 : 1, 2), (end.IsFinChapter, end.PlayerCount));
         }
-    }
-
-    void MakeRoom()
-    {
-        m_world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !m_world.Server.Accounts.Refuses, 10000));
     }
 
     // ---- away

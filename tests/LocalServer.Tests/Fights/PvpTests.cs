@@ -319,8 +319,7 @@ public class PvpTests
         client.Until<CSPvpNotifyEnterBattle>();
         world.Server.Faults.Do("full");
         client.Try(new CSPvpBattleLeaveReq());
-        world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.MakeRoom();
         Assert.Equal((1, true), (role.Ladder.Fights, role.Ladder.BarredUntil > Clock.Now));
     }
 

@@ -63,14 +63,12 @@ public class LeagueTests
         var (client, founder) = await Enter(world, "founder");
         using var connection = client;
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // all of the login is kept
-        world.Server.Accounts.Save(founder);
-        Assert.True(await Players.Store.End()!);
+        await world.Keep(founder);
         uint before = founder.Diamond;
 
         world.Server.Faults.Do("full");
         Assert.Equal(0, client.Try(new CSCreateLeagueReq { LeagueName = "Lamps" })); // others see it at once
-        world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.MakeRoom();
         world.Restart();
 
         var role = world.Server.Accounts.RoleById(founder.Id)!;

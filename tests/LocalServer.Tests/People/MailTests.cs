@@ -103,8 +103,7 @@ public class MailTests
         world.Server.Faults.Do("full");
         Assert.Equal([NotKept], Take());
         Assert.Equal([NotKept], Take());
-        world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.MakeRoom();
         Assert.Equal([0], Take());
 
         int[] Take() =>

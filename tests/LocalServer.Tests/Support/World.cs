@@ -138,6 +138,20 @@ sealed partial class World : IDisposable
             role.Earn(money, much - Math.Min(much, role.Held(money)));
     }
 
+    /// <summary>The disk holds him as he is.</summary>
+    public async Task Keep(Players.Role role)
+    {
+        Server.Accounts.Save(role);
+        Assert.True(await Players.Store.End()!);
+    }
+
+    /// <summary>After a full disk: whatever has waited for it is written.</summary>
+    public void MakeRoom()
+    {
+        Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !Server.Accounts.Refuses, 10000));
+    }
+
     /// <summary>Goes on while he plays.</summary>
     [GeneratedRegex(
         """
@@ -146,8 +160,18 @@ sealed partial class World : IDisposable
     )]
     private static partial Regex Time();
 
-    /// <summary>All that is kept of a role, to be compared.</summary>
-    public static string State(Players.Role role) => WithoutTimes(JsonSerializer.Serialize(role, Players.SaveFile.Json));
+    /// <summary>All that is kept of a role.</summary>
+    public static string Kept(Players.Role role) => JsonSerializer.Serialize(role, Players.SaveFile.Json);
+
+    /// <summary>The same, to be compared.</summary>
+    public static string State(Players.Role role) => WithoutTimes(Kept(role));
+
+    /// <summary>He is again as he was.</summary>
+    public static void Restore(Players.Role role, string kept)
+    {
+        lock (role.Guard!)
+            role.Become(JsonSerializer.Deserialize<Players.Role>(kept, Players.SaveFile.Json)!);
+    }
 
     public static string WithoutTimes(string state) => Time().Replace(state, "");
 

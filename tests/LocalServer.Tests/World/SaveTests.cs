@@ -360,8 +360,7 @@ public class SaveTests
         Assert.Equal(5, client.Ask<CSHeatBeatRes>(new CSHeatBeatReq { HeatEchoTime = 5 }).HeatEchoTime);
         Assert.Equal(default, await world.Authenticate("newcomer")); // answered, not left waiting
 
-        world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.MakeRoom();
         Assert.Equal(0, client.Try(purchase));
         Assert.Equal(items + items, role.Items.Values.Sum());
         world.Restart();
@@ -409,15 +408,13 @@ public class SaveTests
                 break;
         }
         role.Counts.Add("island", 1000); // pays by the day
-        world.Server.Accounts.Save(role);
-        Assert.True(await Store.End()!);
+        await world.Keep(role);
 
         world.Server.Faults.Do("full");
         Clock.Ahead += 7 * Clock.DaySeconds;
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
-        world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.MakeRoom();
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         world.Restart();
 
@@ -468,13 +465,11 @@ public class SaveTests
 
         async Task TwiceOnAFullDisk(IMessage request)
         {
-            world.Server.Accounts.Save(role);
-            Assert.True(await Store.End()!);
+            await world.Keep(role);
             world.Server.Faults.Do("full");
             client.Ask<IMessage>(request);
             client.Ask<IMessage>(request);
-            world.Server.Faults.Do("well");
-            Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+            world.MakeRoom();
             client.Ask<IMessage>(request);
         }
     }

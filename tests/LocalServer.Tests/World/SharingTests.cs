@@ -1,4 +1,3 @@
-using System.Text.Json;
 using LocalServer.Features;
 using LocalServer.Network;
 using LocalServer.Players;
@@ -141,19 +140,17 @@ public class SharingTests
         (role.Level, role.Diamond) = (40, 5000);
         var deed = s_deeds[name];
         var request = deed.Prepare(world, client, role);
-        world.Server.Accounts.Save(role);
-        Assert.True(await Store.End()!);
+        await world.Keep(role);
         string file = Path.Combine(world.Server.Options.Data, "world.db"),
             book = deed.Book == "" ? "SELECT state FROM contacts" : $"SELECT state FROM shared WHERE key = '{deed.Book}'";
-        var (before, bookBefore) = (Has(role), Read(file, book));
+        var (before, bookBefore) = (World.Kept(role), Read(file, book));
 
         world.Server.Faults.Do("full");
         Assert.Equal(0, ((IResult)client.Ask<IMessage>(request)).Result.Ret);
-        string after = Has(role);
+        string after = World.Kept(role);
         Assert.NotEqual(before, after);
         Assert.Equal((before, bookBefore), (Read(file, Own), Read(file, book)));
-        world.Server.Faults.Do("well");
-        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        world.MakeRoom();
         Assert.Equal(after, Read(file, Own));
         string bookAfter = Read(file, book);
         Assert.NotEqual(bookBefore, bookAfter);
@@ -216,9 +213,8 @@ public class SharingTests
         const int mostAsked = 40;
         CycleDay.Begin(0);
         using var world = new World();
-        using Client client = await world.Enter("saver"),
-            other = await world.Enter("other");
-        var (role, accounts) = (world.RoleOf(client), world.Server.Accounts);
+        using var client = await world.Enter("saver");
+        var role = world.RoleOf(client);
         string file = Path.Combine(world.Server.Options.Data, "world.db");
         Plan.Bring(role, world.Server.Tables, 60);
         role.HasEverything = true;
@@ -231,26 +227,17 @@ public class SharingTests
             world.Fill(role);
             foreach (var one in Asked.With(request, names).Take(mostAsked))
             {
-                string before = Has(role),
-                    same = World.State(role);
-                if (Ask(one) != 0 || World.State(role) == same)
+                string before = World.Kept(role);
+                if (Ask(one) != 0 || World.State(role) == World.WithoutTimes(before))
                     continue;
-                lock (role.Guard!)
-                    role.Become(JsonSerializer.Deserialize<Role>(before, SaveFile.Json)!);
-                accounts.Save(role);
-                Assert.True(await Store.End()!);
+                World.Restore(role, before);
+                await world.Keep(role);
 
                 world.Server.Faults.Do("full");
-                same = World.State(role);
+                string same = World.State(role);
                 int result = Ask(one);
                 string after = World.State(role);
-                world.Server.Faults.Do("well");
-                for (int tries = 0; accounts.Refuses; tries++)
-                {
-                    Assert.True(tries < 1000);
-                    accounts.Save(world.RoleOf(other)); // else the next one is a second away
-                    await Store.End()!;
-                }
+                world.MakeRoom();
                 if (result == 0)
                     granted++;
                 else
@@ -272,8 +259,7 @@ public class SharingTests
         using var world = new World();
         using var client = await world.Enter("buyer");
         var (role, player) = (world.OldHand(client), world.Server.PlayerOf(client.Role.BaseData.RoleID)!);
-        world.Server.Accounts.Save(role);
-        Assert.True(await Store.End()!);
+        await world.Keep(role);
         role.Diamond = 5;
 
         world.Server.Faults.Do("full");
@@ -311,8 +297,7 @@ public class SharingTests
         Role[] roles = [world.OldHand(loser), world.OldHand(winner)];
         var all = roles.Select(role => world.Server.PlayerOf(role.Id)!).ToArray();
         (roles[0].Seat, roles[0].SeatSince) = (seat, Clock.Now);
-        world.Server.Accounts.Save(roles[0]);
-        Assert.True(await Store.End()!);
+        await world.Keep(roles[0]);
 
         world.Server.Faults.Do("full");
         lock (all[0].Lock)
@@ -337,8 +322,6 @@ public class SharingTests
         all[0].EmptyInbox();
         Assert.Equal((0u, seat), (roles[0].Seat, roles[1].Seat));
     }
-
-    static string Has(Role role) => JsonSerializer.Serialize(role, SaveFile.Json);
 
     static string Read(string file, string sql)
     {

@@ -184,7 +184,7 @@ sealed class Accounts : IDisposable
     public bool Refuses => m_store.Refuses;
 
     /// <summary>A fault for tests: the disk takes nothing, or everything again.</summary>
-    public void Refuse(bool refuses) => m_store.Run($"PRAGMA query_only={(refuses ? 1 : 0)}");
+    public void Refuse(bool refuses) => m_store.Refuse(refuses);
 
     /// <summary>The account's role is again as the disk holds it; one that was never kept is gone.</summary>
     public void Undo(uint uin)

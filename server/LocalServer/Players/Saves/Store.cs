@@ -125,6 +125,12 @@ sealed class Store : IDisposable
     /// <summary>The disk did not take what came last.</summary>
     public bool Refuses => m_refuses;
 
+    public void Refuse(bool refuses)
+    {
+        Run($"PRAGMA query_only={(refuses ? 1 : 0)}");
+        m_wake.Set(); // else what waits is tried a second later
+    }
+
     static Transaction NewTransaction() =>
         new(new(TaskCreationOptions.RunContinuationsAsynchronously), new(TaskCreationOptions.RunContinuationsAsynchronously));
 
