@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.RegularExpressions;
 using LocalServer.Network;
 using LocalServer.Players;
@@ -119,7 +118,7 @@ public partial class EventCompanyTests
         world.Server.Router.Activities.ExceptWith(s_byLuck);
         Type[] requests = [.. Requests(world.Server.Router)];
         var witness = await Begin("witness", days: 60, takes: true);
-        string had = Has(witness);
+        string had = World.Kept(witness.Role);
         List<Guest> guests = [await Begin("prompt", days: 60, takes: true), await Begin("late", days: 60, takes: false)];
         Clock.Ahead += 2 * Clock.DaySeconds;
         guests.AddRange([await Begin("young prompt", days: 1, takes: true), await Begin("young late", days: 1, takes: false)]);
@@ -132,7 +131,7 @@ public partial class EventCompanyTests
             Assert.Equal(0, guest.Read());
             guest.Take(); // some things never lapse
         }
-        Assert.Equal(had, Has(witness));
+        Assert.Equal(had, World.Kept(witness.Role));
         Assert.Empty(guests[0].Differences(guests[1]));
         Assert.Empty(guests[2].Differences(guests[3]));
 
@@ -159,6 +158,4 @@ public partial class EventCompanyTests
             .Where(own => own.Activities.Overlaps(router.Activities) && own.Modes.Count == 0)
             .SelectMany(Asked.Answered)
             .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IAwards and IResult);
-
-    static string Has(Guest guest) => JsonSerializer.Serialize(guest.Role, SaveFile.Json);
 }

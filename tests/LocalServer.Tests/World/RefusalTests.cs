@@ -31,29 +31,32 @@ public partial class RefusalTests
         role.HasEverything = true;
         world.EnterAgain(role);
         var names = Asked.Names(client);
+        string has = "";
         int lacked = 0;
         foreach (var request in Asked.Requests(world.Server.Router))
         {
             int refused = 0;
             world.Fill(role);
+            has = World.Kept(role);
             foreach (var one in Asked.With(request, names).TakeWhile(_ => refused < MostRefused))
             {
-                string before = Write(role);
+                string before = has;
                 if (!Ask(one))
                 {
                     refused++;
                     continue;
                 }
-                string after = Write(role);
-                foreach (var take in Lacks(Read(before), role).ToArray())
+                string after = has;
+                foreach (var take in Lacks(JsonSerializer.Deserialize<Role>(before, SaveFile.Json)!, role).ToArray())
                 {
-                    var poorer = Read(before);
-                    take(poorer);
-                    Become(poorer);
+                    World.Restore(role, before);
+                    take(role);
+                    has = World.Kept(role);
                     Ask(one);
                     lacked++;
                 }
-                Become(Read(after));
+                World.Restore(role, after);
+                has = World.Kept(role);
                 for (int times = 0; times < MostTimes && Ask(one); times++) { }
                 break;
             }
@@ -62,24 +65,14 @@ public partial class RefusalTests
 
         bool Ask(IMessage one)
         {
-            string before = Write(role);
-            if (client.Ask<IMessage>(one) is not IResult { Result.Ret: not 0 })
-                return true;
-            if (Write(role) is var after && after != before)
-                Assert.Equal($"{Short(before)} {one}", $"{Short(after)} {one}");
-            return false;
-        }
-
-        void Become(Role other)
-        {
-            lock (role.Guard!)
-                role.Become(other);
+            string before = has;
+            bool isGranted = client.Ask<IMessage>(one) is not IResult { Result.Ret: not 0 };
+            has = World.Kept(role);
+            if (!isGranted && has != before)
+                Assert.Equal($"{Short(before)} {one}", $"{Short(has)} {one}");
+            return isGranted;
         }
     }
-
-    static string Write(Role role) => JsonSerializer.Serialize(role, SaveFile.Json);
-
-    static Role Read(string state) => JsonSerializer.Deserialize<Role>(state, SaveFile.Json)!;
 
     /// <summary>One less than was needed, of each thing that has become less.</summary>
     static IEnumerable<Action<Role>> Lacks(Role before, Role after)
