@@ -144,15 +144,16 @@ public class LadderTests(ITestOutputHelper output)
         var money = tables.Rows<CurrencyTypeConfig>().Where(row => row.ItemId != 0).ToDictionary(row => (CurrencyType)row.CurrencyType);
         Dictionary<(string, uint), Cost> costs = [];
         lock (player.Lock)
-        {
-            Fill();
-            var features = Steps(world)
-                .Select(step => (step.Feature, step.Answer, All: With(step.Request).ToList()))
-                .GroupBy(step => step.Feature)
-                .ToList();
-            // some wait for another feature: who is to build well must know the arts
-            while (features.Count(Climbs) > 0) { }
-        }
+            using (Outbox.Open(player)) // he is written once, not after each step
+            {
+                Fill();
+                var features = Steps(world)
+                    .Select(step => (step.Feature, step.Answer, All: With(step.Request).ToList()))
+                    .GroupBy(step => step.Feature)
+                    .ToList();
+                // some wait for another feature: who is to build well must know the arts
+                while (features.Count(Climbs) > 0) { }
+            }
         return costs;
 
         void Fill()
@@ -285,12 +286,9 @@ public class LadderTests(ITestOutputHelper output)
         return grants;
     }
 
-    static IDictionary Handlers(Router router) =>
-        (IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!;
-
     static Answer AnswerTo(World world, Type request)
     {
-        var handler = (Delegate)Handlers(world.Server.Router)[request]!;
+        var handler = (Delegate)Asked.Rules(world.Server.Router)[request]!;
         return handler.Method.CreateDelegate<Answer>(handler.Target);
     }
 
@@ -308,7 +306,7 @@ public class LadderTests(ITestOutputHelper output)
         {
             var router = new Router();
             register(router);
-            foreach (Type request in Handlers(router).Keys)
+            foreach (Type request in Asked.Rules(router).Keys)
                 if (!s_noSteps.Any(request.Name.Contains))
                     yield return (register.Method.DeclaringType!.Name, request, AnswerTo(world, request));
         }

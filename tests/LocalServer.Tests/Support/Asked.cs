@@ -19,11 +19,13 @@ static class Asked
         typeof(CSReportLevelRunDataReq), // has no answer
     ];
 
+    /// <summary>The rules there, by their requests.</summary>
+    public static IDictionary Rules(Router router) =>
+        (IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!;
+
     /// <summary>All requests that have a rule there.</summary>
     public static IEnumerable<Type> Answered(Router router) =>
-        ((IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!)
-            .Keys.Cast<Type>()
-            .OrderBy(type => type.Name, StringComparer.Ordinal);
+        Rules(router).Keys.Cast<Type>().OrderBy(type => type.Name, StringComparer.Ordinal);
 
     /// <summary>Those that are granted or refused.</summary>
     public static IEnumerable<Type> Requests(Router router) =>
