@@ -13,7 +13,7 @@ public sealed class Evening : SoberPlayer
 {
     const float Look = 0.2f,
         Reaction = 0.8f,
-        Answer = 1.6f,
+        Answer = 2.2f, // longer than the longest show before a result
         Minute = 60;
     const int SecondsPerStamina = 300,
         FullStamina = 60,
@@ -182,6 +182,11 @@ public sealed class Evening : SoberPlayer
                     yield return step;
                 continue;
             }
+            // the same answer again is none that could be seen
+            while (UISys.Mgr.CheckWindowValid<TipUI>(true))
+                yield return null;
+            if (!button.Node.Alive)
+                continue;
             string path = PathOf(button.Node),
                 before = Seen();
             foreach (var count in (Dictionary<string, int>[])[m_pressed, m_ever])
