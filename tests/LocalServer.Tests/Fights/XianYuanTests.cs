@@ -93,30 +93,20 @@ public class XianYuanTests
         Client[] clients = [await world.Enter("busy"), await world.Enter("second"), await world.Enter("third")];
         Players.Role[] roles = [.. clients.Select(world.RoleOf)];
         Players.Player[] players = [.. roles.Select(role => world.Server.PlayerOf(role.Id)!)];
-        var busy = players[0];
-        void WhileBusy(Action fights, Action? then = null)
-        {
-            var others = new Thread(() => fights());
-            lock (busy.Lock)
-            {
-                others.Start();
-                others.Join();
-                then?.Invoke();
-            }
-            busy.EmptyInbox();
-        }
 
         (roles[0].Seat, roles[1].Seat, roles[2].Seat) = (11, 12, 13);
-        WhileBusy(() =>
+        world.WhileBusy(roles[0], () =>
         {
             XianYuan.End(players[1], 11, won: true);
             XianYuan.End(players[2], 11, won: true);
         });
+        players[0].EmptyInbox();
         Assert.Equal([12u, 13u, 11u], roles.Select(role => role.Seat));
 
         // he wins a better one meanwhile: its holder gets what is left, not what is taken
         (roles[0].Seat, roles[1].Seat, roles[2].Seat) = (11, 12, 5);
-        WhileBusy(() => XianYuan.End(players[1], 11, won: true), then: () => XianYuan.End(busy, 5, won: true));
+        world.WhileBusy(roles[0], () => XianYuan.End(players[1], 11, won: true), own: () => XianYuan.End(players[0], 5, won: true));
+        players[0].EmptyInbox();
         Assert.Equal([5u, 11u, 12u], roles.Select(role => role.Seat));
     }
 

@@ -85,15 +85,10 @@ public class PaidPlaceTests
 
     public static TheoryData<CSRankIDCommonList> Kinds => [.. s_all.Keys];
 
-    [Theory, MemberData(nameof(Kinds))]
-    public async Task Of_equals_each_is_paid_for_his_own_place_in_the_list(CSRankIDCommonList kind)
+    /// <summary>All do the same, one after the other.</summary>
+    static Role[] Compete(World world, CSRankIDCommonList kind, params Client[] clients)
     {
         var ranking = s_all[kind];
-        CycleDay.Begin(ranking.Day);
-        using var world = new World();
-        using var one = await world.Enter("one");
-        using var other = await world.Enter("other");
-        Client[] clients = [other, one]; // the older role is the later one
         Role[] roles = [.. clients.Select(client => world.OldHand(client))];
         while (ranking == s_tower && Today(world).RankID != (int)kind)
             Clock.Ahead += Clock.DaySeconds; // each has its day
@@ -103,18 +98,29 @@ public class PaidPlaceTests
             world.EnterAgain(role);
             role.Letters.Clear();
         }
+        return roles;
+    }
+
+    static IEnumerable<string> Paid(Role role, Ranking ranking) =>
+        role.Letters.Select(letter => $"{letter.Key}.{letter.Value.Booty}").Where(letter => ranking.Prizes.Contains(letter));
+
+    [Theory, MemberData(nameof(Kinds))]
+    public async Task Of_equals_each_is_paid_for_his_own_place_in_the_list(CSRankIDCommonList kind)
+    {
+        var ranking = s_all[kind];
+        CycleDay.Begin(ranking.Day);
+        using var world = new World();
+        using var one = await world.Enter("one");
+        using var other = await world.Enter("other");
+        Client[] clients = [other, one]; // the older role is the later one
+        var roles = Compete(world, kind, clients);
         int[] places = [.. clients.Select(client => Place(client, kind))];
         Assert.Equal(ranking.IsFirstAbove ? [1, 2] : [2, 1], places);
 
         Clock.Ahead += ranking.Days * Clock.DaySeconds;
         foreach (var role in roles)
             world.EnterAgain(role);
-        Assert.Equal(
-            places.Select(place => ranking.Prizes[place - 1]),
-            roles.Select(role =>
-                role.Letters.Select(letter => $"{letter.Key}.{letter.Value.Booty}").Single(letter => ranking.Prizes.Contains(letter))
-            )
-        );
+        Assert.Equal(places.Select(place => ranking.Prizes[place - 1]), roles.Select(role => Paid(role, ranking).Single()));
     }
 
     /// <summary>The first goes on meanwhile: what he does later belongs to later lists.</summary>
@@ -127,15 +133,7 @@ public class PaidPlaceTests
         world.Server.Router.SessionPatience = 100 * Clock.DaySeconds;
         using var one = await world.Enter("one");
         using var other = await world.Enter("other");
-        Role[] roles = [world.OldHand(one), world.OldHand(other)];
-        while (ranking == s_tower && Today(world).RankID != (int)kind)
-            Clock.Ahead += Clock.DaySeconds;
-        foreach (var (i, role) in roles.Index())
-        {
-            ranking.Do(world, role, Clock.Now + (uint)i);
-            world.EnterAgain(role);
-            role.Letters.Clear();
-        }
+        var roles = Compete(world, kind, one, other);
         for (int lists = 0; lists < 2; lists++)
         {
             Clock.Ahead += ranking.Days * Clock.DaySeconds;
@@ -143,10 +141,7 @@ public class PaidPlaceTests
             ranking.Do(world, roles[0], Clock.Now);
         }
         world.EnterAgain(roles[1]);
-        Assert.Equal(
-            [ranking.Prizes[1]],
-            roles[1].Letters.Select(letter => $"{letter.Key}.{letter.Value.Booty}").Where(letter => ranking.Prizes.Contains(letter))
-        );
+        Assert.Equal([ranking.Prizes[1]], Paid(roles[1], ranking));
     }
 
     /// <summary>The first has gone on before the other has heard where he stood.</summary>
@@ -158,32 +153,19 @@ public class PaidPlaceTests
         using var world = new World();
         using var one = await world.Enter("one");
         using var other = await world.Enter("other");
-        Role[] roles = [world.OldHand(one), world.OldHand(other)];
-        while (ranking == s_tower && Today(world).RankID != (int)kind)
-            Clock.Ahead += Clock.DaySeconds;
-        foreach (var (i, role) in roles.Index())
-        {
-            ranking.Do(world, role, Clock.Now + (uint)i);
-            world.EnterAgain(role);
-            role.Letters.Clear();
-        }
+        var roles = Compete(world, kind, one, other);
         Clock.Ahead += ranking.Days * Clock.DaySeconds;
-        lock (world.Server.PlayerOf(roles[1].Id)!.Lock)
-        {
-            var first = new Thread(() =>
+        world.WhileBusy(
+            roles[1],
+            () =>
             {
                 world.EnterAgain(roles[0]);
                 ranking.Do(world, roles[0], Clock.Now);
                 world.EnterAgain(roles[0]);
-            });
-            first.Start();
-            first.Join();
-            world.EnterAgain(roles[1]);
-        }
-        Assert.Equal(
-            [ranking.Prizes[1]],
-            roles[1].Letters.Select(letter => $"{letter.Key}.{letter.Value.Booty}").Where(letter => ranking.Prizes.Contains(letter))
+            },
+            own: () => world.EnterAgain(roles[1])
         );
+        Assert.Equal([ranking.Prizes[1]], Paid(roles[1], ranking));
     }
 
     [Fact]

@@ -145,16 +145,18 @@ public class RankingTests
         Players.RunTally Spent(long sum) => new() { Since = 1, Of = { ["spent"] = sum } };
         (first.Runs[BigSpenders], second.Runs[BigSpenders]) = (Spent(4000), Spent(1500));
         world.Server.Accounts.Save(second);
-        lock (world.Server.PlayerOf(second.Id)!.Lock) // both come at once
-        {
-            var comes = new Thread(() => world.EnterAgain(first));
-            comes.Start();
-            comes.Join();
-            Assert.Contains(5001ul, first.Letters.Keys);
-            first.Runs[BigSpenders] = new() { Since = 2 }; // the next time has begun, and what he has spent is forgotten
-            world.Server.Accounts.Save(first);
-            world.EnterAgain(second);
-        }
+        // both come at once
+        world.WhileBusy(
+            second,
+            () => world.EnterAgain(first),
+            own: () =>
+            {
+                Assert.Contains(5001ul, first.Letters.Keys);
+                first.Runs[BigSpenders] = new() { Since = 2 }; // the next time has begun, and what he has spent is forgotten
+                world.Server.Accounts.Save(first);
+                world.EnterAgain(second);
+            }
+        );
         Assert.Contains(5002ul, second.Letters.Keys);
     }
 

@@ -138,6 +138,18 @@ sealed partial class World : IDisposable
             role.Earn(money, much - Math.Min(much, role.Held(money)));
     }
 
+    /// <summary>Others act while he is busy; what he does himself comes after that.</summary>
+    public void WhileBusy(Players.Role role, Action others, Action? own = null)
+    {
+        lock (Server.PlayerOf(role.Id)!.Lock)
+        {
+            var thread = new Thread(() => others());
+            thread.Start();
+            thread.Join();
+            own?.Invoke();
+        }
+    }
+
     /// <summary>The disk holds him as he is.</summary>
     public async Task Keep(Players.Role role)
     {

@@ -203,26 +203,21 @@ public partial class BusyTests
         var before = Look(all);
         Dictionary<string, string> end = [];
         var player = all.PlayerOf(0);
-        Task<IMessage> own;
+        Task<IMessage>? own = null;
+        void Ask() => own = Task.Run(() => clients[0].Ask<IMessage>(scene.Own(all)));
         void Act()
         {
             foreach (var (i, deed) in scene.Deeds.Index())
                 end[$"answer {i + 1}"] = $"{deed(all)}";
         }
         if (isBusy)
-            lock (player.Lock)
-            {
-                var others = new Thread(Act);
-                others.Start();
-                others.Join();
-                own = Task.Run(() => clients[0].Ask<IMessage>(scene.Own(all)));
-            }
+            world.WhileBusy(all.Roles[0], Act, Ask);
         else
         {
             Act();
-            own = Task.Run(() => clients[0].Ask<IMessage>(scene.Own(all)));
+            Ask();
         }
-        end["own answer"] = $"{(await own as IResult)?.Result.Ret}";
+        end["own answer"] = $"{(await own! as IResult)?.Result.Ret}";
         player.EmptyInbox();
         foreach (var (what, value) in Look(all).Where(one => before.GetValueOrDefault(one.Key) != one.Value))
             end[what] = value;

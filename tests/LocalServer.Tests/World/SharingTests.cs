@@ -309,15 +309,16 @@ public class SharingTests
                 kept = request.Close(isPromise: true);
             }
             Assert.True(SpinWait.SpinUntil(() => kept!.IsCompleted, 10000));
-            var other = new Thread(() =>
-            {
-                lock (all[1].Lock)
-                    using (Outbox.Open(all[1]))
-                        XianYuan.End(all[1], seat, won: true);
-            });
-            other.Start();
-            other.Join();
-            all[0].Undo(wasIn: true);
+            world.WhileBusy(
+                roles[0],
+                () =>
+                {
+                    lock (all[1].Lock)
+                        using (Outbox.Open(all[1]))
+                            XianYuan.End(all[1], seat, won: true);
+                },
+                own: () => all[0].Undo(wasIn: true)
+            );
         }
         all[0].EmptyInbox();
         Assert.Equal((0u, seat), (roles[0].Seat, roles[1].Seat));
