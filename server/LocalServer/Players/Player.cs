@@ -35,11 +35,12 @@ sealed class Player(Server server, uint uin)
     public CSActivityOpenEntry? ShownRunOf(ActivityType type) =>
         Role is { } role ? Features.Calendar.RunOf(role, server, type, lingers: true) : null;
 
-    /// <summary>Of what a run brings day by day. Who begins to play in its middle is promised nothing for days that it does not have.</summary>
+    /// <summary>On how many days of a run he can be there: fewer for who begins to play in its middle.</summary>
+    public int DaysOf(ActivityType type) => ShownRunOf(type) is { } run ? Features.Calendar.DaysOf(Role!, run) : int.MaxValue;
+
+    /// <summary>Of what a run brings day by day: nothing is promised for days that he does not have.</summary>
     public IReadOnlyList<T> InDaysOf<T>(ActivityType type, IReadOnlyList<T> all, Func<T, long> day) =>
-        ShownRunOf(type) is { } run && Features.Calendar.DaysOf(Role!, run) is var days && all.Any(one => day(one) > days)
-            ? [.. all.Where(one => day(one) <= days)]
-            : all;
+        DaysOf(type) is var days && all.Any(one => day(one) > days) ? [.. all.Where(one => day(one) <= days)] : all;
 
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();

@@ -57,7 +57,7 @@ static class Astrology
             var counts = player.Role!.CountsIn(run);
             if (counts.Today(Nights) == 0)
                 counts.Add(Nights);
-            counts.Of[AllNights] = Calendar.DaysOf(player.Role, run);
+            counts.Of[AllNights] = player.DaysOf(Type);
             Leftovers.Send(player, TakeLastNight(player, counts));
             TellPlan(player, counts);
             Tell(player);

@@ -142,12 +142,7 @@ static class Streaks
     static Streak Of(Player player, ActivityType type)
     {
         var streak = player.Server.Authored.List<Streak>("Streaks").First(one => one.Activity == type);
-        return player.RunOf(type) is { } run && Calendar.DaysOf(player.Role!, run) is var days && days < streak.Days.Length
-            ? streak with
-            {
-                Days = streak.Days[..days],
-            }
-            : streak;
+        return streak with { Days = [.. streak.Days.Take(player.DaysOf(type))] };
     }
 
     static string Key(int day) => $"day {day}";
