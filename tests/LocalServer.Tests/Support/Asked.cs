@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using LocalServer.Network;
@@ -67,33 +68,22 @@ static class Asked
             }
     }
 
-    static readonly Dictionary<Type, (string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)[]> s_members = [];
+    /// <summary>Several tests ask at once.</summary>
+    static readonly ConcurrentDictionary<Type, Member[]> s_members = [];
 
-    static (string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)[] Members(Type type) =>
-        s_members.TryGetValue(type, out var known)
-            ? known
-            : s_members[type] = [
+    sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set);
+
+    static Member[] Members(Type type) =>
+        s_members.GetOrAdd(type, _ =>
+            [
                 .. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
                     .Where(field => !field.IsInitOnly)
-                    .Select(field =>
-                        (
-                            field.Name,
-                            field.FieldType,
-                            new Func<object, object?>(field.GetValue),
-                            new Action<object, object?>(field.SetValue)
-                        )
-                    ),
+                    .Select(field => new Member(field.Name, field.FieldType, field.GetValue, field.SetValue)),
                 .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
                     .Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0)
-                    .Select(property =>
-                        (
-                            property.Name,
-                            property.PropertyType,
-                            new Func<object, object?>(property.GetValue),
-                            new Action<object, object?>(property.SetValue)
-                        )
-                    ),
-            ];
+                    .Select(property => new Member(property.Name, property.PropertyType, property.GetValue, property.SetValue)),
+            ]
+        );
 
     /// <summary>The request with all that it could name.</summary>
     public static IEnumerable<IMessage> With(Type request, Dictionary<string, SortedSet<long>> names)
