@@ -13,8 +13,11 @@ public sealed partial class GameMainUI : UIWindow
     Node m_content = null!;
     int m_curIndex;
 
-    /// <summary>Where a fight has taken the player away: there he comes home.</summary>
-    static GameMainButton s_left = BtnChallenge;
+    sealed class Way
+    {
+        /// <summary>The page from which a fight has taken the player away: there he comes home.</summary>
+        public GameMainButton Left { get; set; } = BtnChallenge;
+    }
 
     /// <summary>The player chose the next page, so it may be heard.</summary>
     bool m_isChosen;
@@ -127,7 +130,7 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnDestroy()
     {
-        s_left = BattleSys.Instance.IsInBattle() ? GetCurPageIndex() : BtnChallenge;
+        PerRole<Way>.Now.Left = BattleSys.Instance.IsInBattle() ? GetCurPageIndex() : BtnChallenge;
         foreach (var tab in s_tabs)
             if (tab.IsUnlockTarget)
                 FuncOpenMgr.Instance.RemoveTransform(tab.Func);
@@ -177,7 +180,8 @@ public sealed partial class GameMainUI : UIWindow
         return null;
     }
 
-    public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : s_left;
+    public GameMainButton GetCurPageIndex() =>
+        m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : PerRole<Way>.Now.Left;
 
     public int GetGameMainIdx(GameMainButton btnType) => GetChildPage(btnType)?.m_idx ?? 0;
 
