@@ -206,7 +206,7 @@ sealed class Player(Server server, uint uin)
         server.Accounts.Write(role);
     }
 
-    /// <summary>The disk has refused what the last request has changed. What others have done to him at once is written before, and stays.</summary>
+    /// <summary>The disk has refused what the last request has changed. What others have done to him meanwhile stays.</summary>
     public void Undo(bool wasIn)
     {
         for (bool isDone = false; !isDone; )

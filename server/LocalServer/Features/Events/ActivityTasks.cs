@@ -138,7 +138,7 @@ static class ActivityTasks
 
     static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");
 
-    /// <summary>Those that the player has now: their function is open to him, their activity runs. One that lingers sets none for the day.</summary>
+    /// <summary>Those that the player has now: their function is open, their activity runs. One that lingers sets none for the day.</summary>
     static IEnumerable<Open> Tasks(Player player)
     {
         var (role, server) = (player.Role!, player.Server);

@@ -159,7 +159,7 @@ static class Rewards
             }),
         ];
 
-    /// <summary>Gives, and lists what was given for the answer: what a pet is like shows when it hatches, and the next one is another.</summary>
+    /// <summary>Gives, and lists what was given for the answer: what a pet is like shows when it hatches.</summary>
     public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)
     {
         var all = Copy(awards);

@@ -19,7 +19,7 @@ sealed class Store : IDisposable
     /// <summary>From one transaction to the next, in milliseconds: with many players each takes along what many have changed.</summary>
     const int Gathering = 5;
 
-    /// <summary>How long the writer waits for requests that change what others know of: one that never ends must not keep all others from the disk.</summary>
+    /// <summary>How long the writer waits for requests that change what others know of: one may never end.</summary>
     const int Patience = 1000;
 
     /// <summary>
@@ -163,7 +163,7 @@ sealed class Store : IDisposable
         request.Shares = this;
     }
 
-    /// <returns>The transaction that holds what this thread has put last: false when the disk has refused all of it; null when nothing was put.</returns>
+    /// <returns>Of what this thread has put: false when the disk has refused all of it; null when it was nothing.</returns>
     public static Task<bool>? End()
     {
         var (request, last) = (s_request, s_transaction);

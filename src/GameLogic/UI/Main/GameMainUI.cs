@@ -5,6 +5,12 @@ namespace GameLogic;
 /// <summary>The hub between battles: full pages side by side, a tab for each, what the player owns and the last word of the chat.</summary>
 public sealed partial class GameMainUI : UIWindow
 {
+    sealed class Way
+    {
+        /// <summary>The page from which a fight has taken the player away: there he comes home.</summary>
+        public GameMainButton Left { get; set; } = BtnChallenge;
+    }
+
     const int FrameRate = 30;
     const float SwipeLength = 100;
 
@@ -12,12 +18,6 @@ public sealed partial class GameMainUI : UIWindow
     readonly List<HomeChildPage> m_listHomeChilds = [];
     Node m_content = null!;
     int m_curIndex;
-
-    sealed class Way
-    {
-        /// <summary>The page from which a fight has taken the player away: there he comes home.</summary>
-        public GameMainButton Left { get; set; } = BtnChallenge;
-    }
 
     /// <summary>The player chose the next page, so it may be heard.</summary>
     bool m_isChosen;
