@@ -205,9 +205,10 @@ static class Fireworks
         }
         counts.Add(Lit, count);
         uint total = InTown(player.Server, player.ShownRunOf(Type)!, count);
-        foreach (var other in player.Server.Router.AllPresent())
-            if (other != player)
-                other.Push(new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total });
+        Player.PushAll(
+            player.Server.Router.AllPresent().Where(other => other != player),
+            new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total }
+        );
         reply.ChouJiangHitCellList = new() { HitCellID = [.. hits] };
         reply.BootyList = Rewards.List(Rewards.Join(won));
         return Refusal.None;

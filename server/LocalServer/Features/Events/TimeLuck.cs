@@ -124,9 +124,7 @@ static class TimeLuck
             .ToList();
         if (rare.Count == 0)
             return Refusal.None;
-        var told = Told(Winners(player.Server, player.ShownRunOf(Type)!, rare));
-        foreach (var other in player.Server.Router.AllPresent())
-            other.Push(told);
+        Player.PushAll(player.Server.Router.AllPresent(), Told(Winners(player.Server, player.ShownRunOf(Type)!, rare)));
         return Refusal.None;
     }
 

@@ -98,8 +98,7 @@ static class XianJunBaoKu
             book.All.Add(new(player.Role!.Name, prize.Id));
             return true;
         });
-        foreach (var other in player.Server.Router.AllPresent())
-            other.Push(Won(other));
+        Player.PushAll(player.Server.Router.AllPresent(), Won(player));
     }
 
     /// <summary>A ring of ten slots; the first free one is the next to be written.</summary>

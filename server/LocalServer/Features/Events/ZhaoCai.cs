@@ -63,7 +63,7 @@ static class ZhaoCai
                 }
             );
             Tell(player);
-            TellResults(player);
+            player.Push(Results(player.Server));
         };
         router.Progressed += player =>
         {
@@ -86,8 +86,7 @@ static class ZhaoCai
                 role.Earn(CurrencyType.CURRENCY_DIAMOND, won);
                 (reply.MoneyType, reply.MoneyCnt) = ((uint)CurrencyType.CURRENCY_DIAMOND, won);
                 Ask(player.Server, book => book.Last.Add(new(role.Name, stake.Diamonds, multiple, Clock.Now)));
-                foreach (var other in player.Server.Router.AllPresent())
-                    TellResults(other);
+                Player.PushAll(player.Server.Router.AllPresent().Where(other => other.RunOf(Type) != null), Results(player.Server));
                 return Refusal.None;
             }
         );
@@ -157,27 +156,21 @@ static class ZhaoCai
         }
     }
 
-    static void TellResults(Player player)
-    {
-        if (player.RunOf(Type) == null)
-            return;
-        Result[] last = Ask(player.Server);
-        player.Push(
-            new CSNotifyZhaoCaiActRecords
-            {
-                RecordList =
-                [
-                    .. last.Reverse()
-                        .Select(result => new CSZhaoCaiActRecordEntry
-                        {
-                            RoleName = result.Name,
-                            MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
-                            MoneyCnt = result.Stake,
-                            ReturnMultiple = result.Multiple,
-                            RecordTime = result.Time,
-                        }),
-                ],
-            }
-        );
-    }
+    static CSNotifyZhaoCaiActRecords Results(Server server) =>
+        new()
+        {
+            RecordList =
+            [
+                .. Ask(server)
+                    .Reverse()
+                    .Select(result => new CSZhaoCaiActRecordEntry
+                    {
+                        RoleName = result.Name,
+                        MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                        MoneyCnt = result.Stake,
+                        ReturnMultiple = result.Multiple,
+                        RecordTime = result.Time,
+                    }),
+            ],
+        };
 }

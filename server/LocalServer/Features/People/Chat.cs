@@ -370,21 +370,12 @@ static partial class Chat
             }
             : null;
 
-    public static void Tell(Server server, string of, params string[] names)
-    {
-        var news = News(server, of, names);
-        foreach (var listener in server.Router.AllPresent())
-            listener.Push(news);
-    }
+    public static void Tell(Server server, string of, params string[] names) =>
+        Player.PushAll(server.Router.AllPresent(), News(server, of, names));
 
     /// <summary>Broadcast to all but the player himself.</summary>
-    public static void TellOthers(Player player, string of, params string[] names)
-    {
-        var news = News(player.Server, of, names);
-        foreach (var listener in player.Server.Router.AllPresent())
-            if (listener != player)
-                listener.Push(news);
-    }
+    public static void TellOthers(Player player, string of, params string[] names) =>
+        Player.PushAll(player.Server.Router.AllPresent().Where(listener => listener != player), News(player.Server, of, names));
 
     public static CSBroadcastNotifyRes News(Server server, string of, params string[] names)
     {

@@ -278,9 +278,7 @@ static class Leagues
     {
         if (!league.Applicants.Remove(id))
             return false;
-        var left = new CSNotifyLeagueApplyData { LeagueApplyData = Applicants(server, league) };
-        foreach (var there in Present(server, league))
-            there.Push(left);
+        Player.PushAll(Present(server, league), new CSNotifyLeagueApplyData { LeagueApplyData = Applicants(server, league) });
         return true;
     }
 
