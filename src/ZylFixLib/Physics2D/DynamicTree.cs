@@ -41,8 +41,6 @@ public sealed class DynamicTree<T>
         FP Visit(int nodeId);
     }
 
-    public int Capacity => _nodes.Length;
-
     public int AddProxy(in AABB aabb, T userData)
     {
         int id = AllocateNode();

@@ -31,7 +31,6 @@ internal sealed class ActorArena
     }
 
     public ActorEntityMgr Actors => Context.actorMgr;
-    public uint Frame => m_frame;
 
     public MonsterEntity? TryAddMonster(uint id = MonsterId, int x = 0, int z = 0, MonsterCreateParam? param = null)
     {

@@ -3,8 +3,7 @@ namespace LocalServer.Tests;
 /// <summary>Who waits at the end of a stage, and what he wants for his goods.</summary>
 public class MeetingTests
 {
-    const int Chest = 1,
-        Snuffer = 2,
+    const int Snuffer = 2,
         Merchant = 3,
         Debt = 5090;
 

@@ -33,7 +33,7 @@ static class LeagueMazes
                     return Refusal.None;
                 }
                 isPaid = StartDay(side, maze);
-                TellRoom(side, maze, player);
+                TellRoom(maze, player);
                 if (maze.Floor > 0)
                     player.Push(new CSNotifyLeagueMazeMapData { MapData = Map(side, maze) });
                 return Refusal.None;
@@ -340,7 +340,7 @@ static class LeagueMazes
         foreach (var left in maze.Walkers.Select(one => server.PlayerOf(one.Role)).OfType<Player>())
         {
             var side = new Side(left, league);
-            TellRoom(side, maze, left);
+            TellRoom(maze, left);
             if (maze.Floor > 0)
                 TellMap(side, maze);
         }
@@ -544,13 +544,13 @@ static class LeagueMazes
     static LeagueMazeRoomData Room(Maze room) =>
         new() { Diffculty = room.Difficulty, RoleList = [.. room.Walkers.Select(one => one.Role)] };
 
-    static void TellRoom(Side side, Maze room, Player to) => to.Push(new CSNotifyMazeRoomData { RoomData = Room(room) });
+    static void TellRoom(Maze room, Player to) => to.Push(new CSNotifyMazeRoomData { RoomData = Room(room) });
 
     static void TellRooms(Side side, Maze room)
     {
         foreach (var walker in room.Walkers)
             if (side.PlayerOf(walker.Role) is { } there)
-                TellRoom(side, room, there);
+                TellRoom(room, there);
     }
 
     public static void TellRecord(Player player)
