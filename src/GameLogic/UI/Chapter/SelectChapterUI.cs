@@ -5,16 +5,12 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
 {
     const LevelDifficultType Elite = LevelDifficultType.DifficultElite,
         Hell = LevelDifficultType.DifficultHell;
-    const float SwipeThreshold = 30,
-        SideScale = 0.62f;
 
     static readonly Mood s_mood = new("world", "night", Mood.GoldDust);
 
     static readonly Color s_night = new(0.42f, 0.45f, 0.62f, 1);
 
-    readonly List<SelectChapterUIItem> m_listChapterItem = [];
-    readonly UICenterOnChild m_centerOnChild = new();
-    UIScrollScale m_scrollScale = null!;
+    ChapterGates<SelectChapterUIItem> m_gates = null!;
     List<ChapterConfig> m_listChapterConfig = [];
     LevelDifficultType m_curSelectDifficult,
         m_lastSelectDifficult;
@@ -26,22 +22,17 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
     protected override void OnCreate()
     {
         m_imgPlace.Color = s_night;
-        m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
-        m_centerOnChild.SetCallback(CenterOnChild);
+        m_gates = new(this, m_scrollChapter, CenterOnChild);
     }
 
-    protected override void OnUpdate()
-    {
-        m_centerOnChild.Update();
-        m_scrollScale?.Update();
-    }
+    protected override void OnUpdate() => m_gates.Update();
 
     public void InitUI(int curSelectId, LevelDifficultType difficult)
     {
         (m_lastSelectDifficult, m_curSelectDifficult) = (m_curSelectDifficult, difficult);
         m_listChapterConfig = Story(difficult);
-        ShowCards();
-        m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == curSelectId)), true);
+        m_gates.Show(m_listChapterConfig);
+        m_gates.Centre(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == curSelectId)), true);
     }
 
     static bool Unlocked(ChapterConfig chapter) => ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
@@ -51,21 +42,6 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
         LevelCfgMgr
             .Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL)
             .FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
-
-    void ShowCards()
-    {
-        var content = m_scrollChapter.Content!;
-        AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
-        for (int i = 0; i < m_listChapterItem.Count; i++)
-            m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
-        m_scrollScale ??= new(
-            m_scrollChapter,
-            1,
-            SideScale,
-            m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X,
-            (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1)
-        );
-    }
 
     void CenterOnChild(int index)
     {
@@ -121,9 +97,9 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
         InitUI(ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL), difficult);
     }
 
-    void OnClickPreviousBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false);
+    void OnClickPreviousBtn() => m_gates.Centre(m_curSelectIdx - 1, false);
 
-    void OnClickNextBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false);
+    void OnClickNextBtn() => m_gates.Centre(m_curSelectIdx + 1, false);
 
     void OnClickSelectBtn()
     {

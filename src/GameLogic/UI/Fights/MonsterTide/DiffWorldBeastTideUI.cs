@@ -5,15 +5,10 @@ namespace GameLogic;
 /// <summary>The places where hordes come. One whistle calls them.</summary>
 public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
 {
-    const float SwipeThreshold = 30,
-        SideScale = 0.62f;
-
     static readonly Mood s_mood = new("ch_unlit-marsh", "night", Mood.Sparks, Song: SysMusicID.BeastTideWatch);
     static readonly Color s_night = new(0.5f, 0.5f, 0.66f, 1);
 
-    readonly List<BeastTideSelectChapterUIItem> m_listChapterItem = [];
-    readonly UICenterOnChild m_centerOnChild = new();
-    UIScrollScale m_scrollScale = null!;
+    ChapterGates<BeastTideSelectChapterUIItem> m_gates = null!;
     List<ChapterConfig> m_listChapterConfig = [];
     int m_curSelectIdx;
 
@@ -72,8 +67,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     protected override void OnCreate()
     {
         m_imgPlace.Color = s_night;
-        m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
-        m_centerOnChild.SetCallback(CenterOnChild);
+        m_gates = new(this, m_scrollChapter, CenterOnChild);
         UiMotion.Breathe(m_btnBegin.Node);
         m_team.Goal = ChapterType.CHAPTER_TYPE_BEAST_TIDE;
         m_team.Refuses = () =>
@@ -93,11 +87,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
 
     protected override void OnDestroy() => Data.SaveActorData();
 
-    protected override void OnUpdate()
-    {
-        m_centerOnChild.Update();
-        m_scrollScale?.Update();
-    }
+    protected override void OnUpdate() => m_gates.Update();
 
     /// <summary>The card in the middle is the one of the last visit.</summary>
     void ShowChapters()
@@ -106,17 +96,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_listChapterConfig = LevelCfgMgr
             .Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_BEAST_TIDE)
             .FindAll(row => row.IsLocked != 1);
-        var content = m_scrollChapter.Content!;
-        AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
-        for (int i = 0; i < m_listChapterItem.Count; i++)
-            m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
-        m_scrollScale ??= new(
-            m_scrollChapter,
-            1,
-            SideScale,
-            m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X,
-            (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1)
-        );
+        m_gates.Show(m_listChapterConfig);
         Centre(true);
     }
 
@@ -124,7 +104,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
 
     void Centre(bool atOnce)
     {
-        m_centerOnChild.CenterOnChild(Math.Max(0, Chosen), atOnce);
+        m_gates.Centre(Math.Max(0, Chosen), atOnce);
         RefreshLater();
     }
 
@@ -196,9 +176,9 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
             RefreshLater();
         });
 
-    void OnClickLeftBtn() => Alone(() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false));
+    void OnClickLeftBtn() => Alone(() => m_gates.Centre(m_curSelectIdx - 1, false));
 
-    void OnClickRightBtn() => Alone(() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false));
+    void OnClickRightBtn() => Alone(() => m_gates.Centre(m_curSelectIdx + 1, false));
 
     // ---- the partner
     /// <summary>Two have agreed on one night: who wants another leaves first.</summary>
