@@ -32,12 +32,12 @@ static class AdvancedTreasure
                     NextWeekTime = NextWeek,
                     ParamList =
                     [
-                        Param(101, (int)s_fee.Money),
-                        Param(102, (int)s_fee.One),
-                        Param(103, (int)s_fee.Many),
-                        Param(104, FreeInterval),
-                        Param(105, (int)s_fee.Ticket),
-                        Param(106, RoundsUntilSure),
+                        Param(AdvancedTreasureParam.Money, (int)s_fee.Money),
+                        Param(AdvancedTreasureParam.PriceOfOne, (int)s_fee.One),
+                        Param(AdvancedTreasureParam.PriceOfFive, (int)s_fee.Many),
+                        Param(AdvancedTreasureParam.FreeInterval, FreeInterval),
+                        Param(AdvancedTreasureParam.Ticket, (int)s_fee.Ticket),
+                        Param(AdvancedTreasureParam.RoundsUntilSure, RoundsUntilSure),
                     ],
                 }
             );
@@ -101,7 +101,7 @@ static class AdvancedTreasure
     static IReadOnlyList<CSAdvancedTreasureAccAwardCfg> Boxes(Player player) =>
         player.Server.Authored.List<CSAdvancedTreasureAccAwardCfg>("AdvancedTreasureBoxes");
 
-    static CSAdvancedTreasureParamEntry Param(uint id, int value) => new() { FuncID = id, FuncValue = value };
+    static CSAdvancedTreasureParamEntry Param(AdvancedTreasureParam id, int value) => new() { FuncID = (uint)id, FuncValue = value };
 
     /// <summary>Every cell of a wheel is as likely as the others.</summary>
     static CSAdvancedTreasurePoolCfgEntry WithChance(

@@ -13,9 +13,7 @@ static class FrostTreasure
     const CurrencyType Reels = CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL;
     const uint Die = 241191;
     const int Faces = 6,
-        MostDice = 5,
-        DieSetting = 1,
-        StepSetting = 4;
+        MostDice = 5;
     const float StepSeconds = 0.24f;
     const string At = "at",
         Steps = "steps",
@@ -176,7 +174,11 @@ static class FrostTreasure
         player.Push(
             new CSSendJiangHuAdventureParamCfg
             {
-                ParamData = [new() { FuncVal = DieSetting, FuncParam = Die }, new() { FuncVal = StepSetting, FuncParam = StepSeconds }],
+                ParamData =
+                [
+                    new() { FuncVal = (int)FrostTreasureParam.Die, FuncParam = Die },
+                    new() { FuncVal = (int)FrostTreasureParam.StepSeconds, FuncParam = StepSeconds },
+                ],
             }
         );
         player.Push(new CSSendJHEachBootyCfg { EachBootyData = [.. rounds] });

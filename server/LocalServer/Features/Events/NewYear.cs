@@ -18,16 +18,6 @@ static class NewYear
     const string Before = "before",
         Called = "shop called";
 
-    /// <summary>What the client reads by number.</summary>
-    enum Setting : uint
-    {
-        LateMoney = 101,
-        LatePrice = 102,
-        PacketPrice = 103,
-        Game = 108,
-        MostPackets = 109,
-    }
-
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_NEW_YEAR_ACT);
@@ -184,11 +174,11 @@ static class NewYear
         var awards = Awards(player);
         CSNYAParamEntry[] settings =
         [
-            Param(Setting.LateMoney, (int)CurrencyType.CURRENCY_DIAMOND),
-            Param(Setting.LatePrice, LatePrice),
-            Param(Setting.PacketPrice, PacketPrice),
-            Param(Setting.Game, game),
-            Param(Setting.MostPackets, MostPackets),
+            Param(NewYearActParam.LateMoney, (int)CurrencyType.CURRENCY_DIAMOND),
+            Param(NewYearActParam.LatePrice, LatePrice),
+            Param(NewYearActParam.PacketPrice, PacketPrice),
+            Param(NewYearActParam.MiniGame, game),
+            Param(NewYearActParam.MostPackets, MostPackets),
         ];
         player.Push(
             new CSNotifyNewYearActCfg
@@ -203,7 +193,7 @@ static class NewYear
         );
     }
 
-    static CSNYAParamEntry Param(Setting setting, int value) => new() { FuncID = (uint)setting, FuncValue = value };
+    static CSNYAParamEntry Param(NewYearActParam setting, int value) => new() { FuncID = (uint)setting, FuncValue = value };
 
     public static void Tell(Player player)
     {

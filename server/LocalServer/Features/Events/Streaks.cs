@@ -8,7 +8,6 @@ namespace LocalServer.Features;
 static class Streaks
 {
     const string Reached = "reached";
-    const uint Target = 101;
 
     sealed record Streak(ActivityType Activity, int Price, CSBootyAwardList[] Days);
 
@@ -40,7 +39,7 @@ static class Streaks
                         [
                             .. s.Days.Select(day => new CSNewLianXuChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
                         ],
-                        ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+                        ParamCfgList = [new() { FuncID = (uint)ChargeStreakParam.DailyTarget, FuncValue = (uint)s.Streak.Price }],
                     }
                 );
                 player.Push(
@@ -69,7 +68,7 @@ static class Streaks
                         [
                             .. s.Days.Select(day => new CSTianTianChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
                         ],
-                        ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+                        ParamCfgList = [new() { FuncID = (uint)ChargeStreakParam.DailyTarget, FuncValue = (uint)s.Streak.Price }],
                     }
                 );
                 player.Push(
@@ -99,7 +98,7 @@ static class Streaks
                         [
                             .. s.Days.Select(day => new CSSeniorLianXuChargeCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
                         ],
-                        ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+                        ParamCfgList = [new() { FuncID = (uint)ChargeStreakParam.DailyTarget, FuncValue = (uint)s.Streak.Price }],
                     }
                 );
                 player.Push(

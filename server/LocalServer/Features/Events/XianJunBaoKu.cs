@@ -124,16 +124,16 @@ static class XianJunBaoKu
         var (prizes, boxes) = (Prizes(player), Boxes(player));
         CSXianJunActParamCfgEntry[] settings =
         [
-            .. new (uint Id, uint Value)[]
+            .. new (XianJunActParam Id, uint Value)[]
             {
-                (100, (uint)s_fee.Money),
-                (101, s_fee.One),
-                (102, s_fee.Many),
-                (103, (uint)s_fee.FreeInterval),
-                (107, s_fee.Times),
-                (108, Features.Draws.BestWithin),
-                (109, s_fee.Ticket),
-            }.Select(one => new CSXianJunActParamCfgEntry { FuncID = one.Id, FuncValue = one.Value }),
+                (XianJunActParam.Money, (uint)s_fee.Money),
+                (XianJunActParam.PriceOfOne, s_fee.One),
+                (XianJunActParam.PriceOfMany, s_fee.Many),
+                (XianJunActParam.FreeInterval, (uint)s_fee.FreeInterval),
+                (XianJunActParam.Many, s_fee.Times),
+                (XianJunActParam.BestWithin, Features.Draws.BestWithin),
+                (XianJunActParam.Ticket, s_fee.Ticket),
+            }.Select(one => new CSXianJunActParamCfgEntry { FuncID = (uint)one.Id, FuncValue = one.Value }),
         ];
         player.Push(
             new CSNotifyXianJunActCfg

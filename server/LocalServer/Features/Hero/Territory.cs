@@ -19,22 +19,6 @@ static class Territory
     const string Moves = "land moves",
         Refreshes = "land goods";
 
-    enum Param
-    {
-        VisitPause = 2,
-        Moves = 4,
-        Way = 5,
-        Price = 10,
-    }
-
-    /// <summary>How the client hears of goods.</summary>
-    enum HaulState : byte
-    {
-        Lies = 1,
-        Moves,
-        Arrived,
-    }
-
     public static void Register(Router router)
     {
         router.Open(FUNC_TYPE_TERRITORY);
@@ -83,7 +67,12 @@ static class Territory
             {
                 if (role.Land.Goods.Count > 0 && !role.Land.Goods.Exists(s_isLeftAlone))
                     return Refusal.WrongState;
-                if (!Prices.Pay(role, Prices.Step(tables, Value(tables, Param.Price), role.Counts.Today(Refreshes) + FirstFreshStep)))
+                if (
+                    !Prices.Pay(
+                        role,
+                        Prices.Step(tables, Value(tables, TerritoryParam.PriceID), role.Counts.Today(Refreshes) + FirstFreshStep)
+                    )
+                )
                     return Refusal.NotEnough;
                 role.Counts.Add(Refreshes);
                 role.Land.Goods.RemoveAll(s_isLeftAlone);
@@ -92,7 +81,7 @@ static class Territory
             }
         );
         rules.On<CSTerritoryRefreshVisitReq, CSTerritoryRefreshVisitRes>(
-            (tables, role, _, _) => role.Land.MetAt + Value(tables, Param.VisitPause) > Clock.Now ? Refusal.NotAllowed : Meet(role)
+            (tables, role, _, _) => role.Land.MetAt + Value(tables, TerritoryParam.VisitPause) > Clock.Now ? Refusal.NotAllowed : Meet(role)
         );
         rules.On<CSTerritoryLeaveVisitReq, CSTerritoryLeaveVisitRes>(
             (_, role, _, _) =>
@@ -129,9 +118,9 @@ static class Territory
 
     static bool IsOpen(Player player) => FuncOpen.IsOpen(player.Role!, player.Server, FUNC_TYPE_TERRITORY);
 
-    static int Value(Tables tables, Param param) => (int)(tables.Find<TerritoryParamConfig>((int)param)?.FuncVal ?? 0);
+    static int Value(Tables tables, TerritoryParam param) => (int)(tables.Find<TerritoryParamConfig>((int)param)?.FuncVal ?? 0);
 
-    static int Way(Tables tables) => Value(tables, Param.Way);
+    static int Way(Tables tables) => Value(tables, TerritoryParam.Way);
 
     static TerritoryBaseConfig? Row(Tables tables, uint level) => tables.Find<TerritoryBaseConfig>(level);
 
@@ -276,7 +265,10 @@ static class Territory
             return Refusal.NoneLeft;
         if (pets.Length > 0)
         {
-            if (role.Counts.Today(Moves) >= Value(tables, Param.Moves) + role.MoreOf(PrivilegeType.PRIVILEGE_ADD_TERRITORY_MOVE_CNT))
+            if (
+                role.Counts.Today(Moves)
+                >= Value(tables, TerritoryParam.Moves) + role.MoreOf(PrivilegeType.PRIVILEGE_ADD_TERRITORY_MOVE_CNT)
+            )
                 return Refusal.NoneLeft;
             role.Counts.Add(Moves);
         }
@@ -375,9 +367,9 @@ static class Territory
             Index = haul.Index,
             SupplyID = haul.Id,
             State = (byte)(
-                haul.Speed == 0 ? HaulState.Lies
-                : arrived ? HaulState.Arrived
-                : HaulState.Moves
+                haul.Speed == 0 ? TerritorySupplyState.Waits
+                : arrived ? TerritorySupplyState.Arrived
+                : TerritorySupplyState.Moves
             ),
             StartPos = haul.From,
             Speed = haul.Speed,
@@ -436,7 +428,7 @@ static class Territory
                 [
                     .. one.Goods.Select(haul => new CSTerritoryVisitSupplyEntry
                     {
-                        State = (byte)(haul.Speed == 0 ? HaulState.Lies : HaulState.Moves),
+                        State = (byte)(haul.Speed == 0 ? TerritorySupplyState.Waits : TerritorySupplyState.Moves),
                         SupplyID = haul.Id,
                         MyPetCnt = 1,
                         RobPetCnt = haul.Pets.Count,

@@ -3,8 +3,7 @@ namespace GameLogic;
 /// <summary>The layered wheel: its prizes, its rules, and how far the player is.</summary>
 public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataMgr>
 {
-    const uint POOL_ID = 1,
-        FreeInterval = 104;
+    const uint POOL_ID = 1;
 
     sealed class State
     {
@@ -148,7 +147,8 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
         Current.Progress.LotteryDrawAwardList.Take(Current.Progress.LotteryDrawAwardCnt).Contains((int)accCnt);
 
     public bool CheckCanFreeTurn() =>
-        Current.Progress.LastFreeTime + (long)GetAdTreasureFuncValue(FreeInterval) <= TimeUtil.GetServerSeconds();
+        Current.Progress.LastFreeTime + (long)GetAdTreasureFuncValue((uint)AdvancedTreasureParam.FreeInterval)
+        <= TimeUtil.GetServerSeconds();
 
     public bool CheckHaveCanTakeBox() =>
         Current.BoxByCount.Keys.Any(count => count <= Current.Progress.LotteryCnt && !CheckAccAwardIsTook(count));

@@ -3,9 +3,7 @@ namespace GameLogic;
 /// <summary>The walk round the frozen lake as the server tells it: the board, laps, the shop's floors, gifts and tasks.</summary>
 public sealed class FrostTreasureDataMgr : BaseLogicSys<FrostTreasureDataMgr>
 {
-    const int DieSetting = 1,
-        StepSetting = 4,
-        DailyTasks = 13,
+    const int DailyTasks = 13,
         WholeTasks = 14;
     public const int MostDice = 5;
 
@@ -113,10 +111,10 @@ public sealed class FrostTreasureDataMgr : BaseLogicSys<FrostTreasureDataMgr>
     public IReadOnlyList<CSChessboardGridEntry> Fields => [.. m_board.ChessboardData.Take(m_board.ChessboardGridCnt)];
     public int CurStep => (int)m_board.CurStep;
     public int TotalRound => (int)m_board.TotalRound;
-    public uint Die => (uint)GetParamValue(DieSetting);
-    public float StepSeconds => GetParamValue(StepSetting);
+    public uint Die => (uint)GetParamValue(FrostTreasureParam.Die);
+    public float StepSeconds => GetParamValue(FrostTreasureParam.StepSeconds);
 
-    float GetParamValue(int key) => m_params.GetValueOrDefault(key);
+    float GetParamValue(FrostTreasureParam key) => m_params.GetValueOrDefault((int)key);
 
     /// <summary>As many as the next throw takes; 0: there are none.</summary>
     public int DiceToRoll => (int)Math.Min(IsFiveDice ? MostDice : 1, Ui.Have(Die));

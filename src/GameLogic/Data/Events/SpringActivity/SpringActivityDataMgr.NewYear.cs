@@ -144,8 +144,7 @@ public sealed partial class SpringActivityDataMgr
     /// <summary>The server has set which game it is.</summary>
     public void OnStartMiniGame(uint chapter, uint stage)
     {
-        const uint game = 108;
-        var type = (ChannelMiniGameType)GetNewYearFuncParam(game);
+        var type = (ChannelMiniGameType)GetNewYearFuncParam((uint)NewYearActParam.MiniGame);
         if (!Enum.IsDefined(type))
             DLogger.Warning("New Year MiniGameType is not define in miniGameType.please check, newYear miniGameType is {0}", type);
         else if (StagesOf(chapter).FirstOrDefault(row => row.Stage == stage) is { } row)

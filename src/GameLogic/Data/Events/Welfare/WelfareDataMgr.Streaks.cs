@@ -3,8 +3,6 @@ namespace GameLogic;
 // Events for topping up day by day.
 public sealed partial class WelfareDataMgr
 {
-    const uint DailyTarget = 101;
-
     sealed class Streaks
     {
         public readonly ChargeStreak Successive = new(),
@@ -25,13 +23,13 @@ public sealed partial class WelfareDataMgr
     public void Update(CSNotifyNewLianXuChargeActCfg m) =>
         Rows.Successive.SetDays(
             m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)),
-            m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0
+            m.ParamCfgList.FirstOrDefault(param => param.FuncID == (uint)ChargeStreakParam.DailyTarget)?.FuncValue ?? 0
         );
 
     public void Update(CSNotifyTianTianChargeActCfg m) =>
         Rows.EveryDay.SetDays(
             m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)),
-            m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0
+            m.ParamCfgList.FirstOrDefault(param => param.FuncID == (uint)ChargeStreakParam.DailyTarget)?.FuncValue ?? 0
         );
 
     public void Update(CSNotifySeniorLianXuChargeCfg m)
@@ -39,7 +37,7 @@ public sealed partial class WelfareDataMgr
         Rows.Final = m.ShowBootyAwardList;
         Rows.Senior.SetDays(
             m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)),
-            m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0
+            m.ParamCfgList.FirstOrDefault(param => param.FuncID == (uint)ChargeStreakParam.DailyTarget)?.FuncValue ?? 0
         );
     }
 

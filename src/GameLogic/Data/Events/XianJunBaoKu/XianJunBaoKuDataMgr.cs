@@ -37,26 +37,25 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     }
 
     // ---- settings
-    static uint Param(uint id)
+    static uint Param(XianJunActParam id)
     {
         for (int i = 0; i < Current.Table.XianJunActParamCfgCnt; i++)
         {
             var one = Current.Table.XianJunActParamCfgList[i];
-            if (one.FuncID == id)
+            if (one.FuncID == (uint)id)
                 return one.FuncValue;
         }
         return 0;
     }
 
-    public CurrencyType CostMoneyType => (CurrencyType)Param(100);
-    public uint OneCostMoneyCnt => Param(101);
-    public uint MultipCostMoneyCnt => Param(102);
-    public uint FreeInterval => Param(103);
-    public uint MultipTurnCnt => Param(107);
+    public CurrencyType CostMoneyType => (CurrencyType)Param(XianJunActParam.Money);
+    public uint OneCostMoneyCnt => Param(XianJunActParam.PriceOfOne);
+    public uint MultipCostMoneyCnt => Param(XianJunActParam.PriceOfMany);
+    public uint FreeInterval => Param(XianJunActParam.FreeInterval);
+    public uint MultipTurnCnt => Param(XianJunActParam.Many);
 
-    /// <summary>Within so many draws the best comes.</summary>
-    public uint GuaranteedCnt => Param(108);
-    public uint CostItemId => Param(109);
+    public uint GuaranteedCnt => Param(XianJunActParam.BestWithin);
+    public uint CostItemId => Param(XianJunActParam.Ticket);
 
     // ---- the player
     public uint TotalTurnCnt => Current.Data.TotalTurnCnt;

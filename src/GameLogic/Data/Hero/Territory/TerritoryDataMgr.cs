@@ -3,10 +3,6 @@ namespace GameLogic;
 /// <summary>The land of the role, and that of a neighbour whom he visits.</summary>
 public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 {
-    const int VisitPause = 2,
-        Moves = 4,
-        BestPets = 6;
-
     bool m_isLogNew,
         m_isLogRead;
     GameTimer? m_arrival;
@@ -28,7 +24,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 
     static TerritoryConfigMgr Tables => TerritoryConfigMgr.Instance;
 
-    static int Param(int id) => (int)(Tables.GetTerrParamCfg(id)?.FuncVal ?? 0);
+    static int Param(TerritoryParam id) => (int)(Tables.GetTerrParamCfg((int)id)?.FuncVal ?? 0);
 
     public override void OnRoleLogout()
     {
@@ -119,7 +115,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public int GetPetCanActionCount() => GetPetMaxCount() - PetsOut.Count;
 
     public int GetMaxActionCount() =>
-        Param(Moves)
+        Param(TerritoryParam.Moves)
         + (XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() ? 1 : 0)
         + (WarTokenDataMgr.Instance.IsBuy && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) ? 1 : 0);
 
@@ -142,7 +138,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
             return [];
         var best = pets.GetAllPetInfos(true, true)
             .OrderBy(pet => (-(int)pet.PetQuality, -(int)pet.PetPrefix, pet.PetID))
-            .Take(Param(BestPets));
+            .Take(Param(TerritoryParam.BestPets));
         return
         [
             .. PetsOut.Select(pet => pets.GetPetInfoByGid(pet.PetGID)).OfType<PetInfo>(),
@@ -173,7 +169,8 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public bool CheckTaskRed() => m_tasks.Values.Any(task => task is { CompleteTime: > 0, IsGetAward: 0 });
 
     // ---- red dots
-    public int CheckCanClick() => (int)Math.Max(0, Param(VisitPause) + (long)LastRefreshVisitTime - TimeUtil.GetServerSeconds());
+    public int CheckCanClick() =>
+        (int)Math.Max(0, Param(TerritoryParam.VisitPause) + (long)LastRefreshVisitTime - TimeUtil.GetServerSeconds());
 
     public bool CheckResRewardRed() => Own.Exists(goods => goods.IsFin) || Robbed.Exists(goods => goods.IsFin);
 

@@ -4,10 +4,6 @@ namespace GameLogic;
 public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, CSRoleTerritoryShowData? ownerData = null, byte isFin = 0)
 {
     public const float MapHalfHeight = 200;
-    const int Waits = 1,
-        Moves = 2,
-        Arrived = 3,
-        Way = 5;
 
     public uint SupplyId => entry.SupplyID;
     public uint Index => entry.Index;
@@ -21,18 +17,19 @@ public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, 
 
     public TerritorySupplyBaseConfig? Row { get; } = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID);
     public bool IsPlayerTerr => owner == Ui.Me?.roleid;
-    public bool IsSeen => entry.State is Waits or Moves && Row != null;
+    public bool IsSeen => (TerritorySupplyState)entry.State is TerritorySupplyState.Waits or TerritorySupplyState.Moves && Row != null;
 
     /// <summary>It has come to the player. Nobody tells when it arrives: the time that it takes is known.</summary>
     public bool IsFin =>
-        (IsPlayerTerr ? entry.State == Arrived : isFin != 0) || IsWon && FinTime > 0 && FinTime < TimeUtil.GetServerSeconds();
+        (IsPlayerTerr ? entry.State == (byte)TerritorySupplyState.Arrived : isFin != 0)
+        || IsWon && FinTime > 0 && FinTime < TimeUtil.GetServerSeconds();
 
     /// <summary>It is on its way to the player.</summary>
     public bool IsWon => IsPlayerTerr ? Speed < 0 : Speed > 0;
 
-    public long FinTime => entry.State == Moves ? entry.FinTime : 0;
+    public long FinTime => entry.State == (byte)TerritorySupplyState.Moves ? entry.FinTime : 0;
 
-    readonly float m_way = TerritoryConfigMgr.Instance.GetTerrParamCfg(Way)?.FuncVal ?? 0;
+    readonly float m_way = TerritoryConfigMgr.Instance.GetTerrParamCfg((int)TerritoryParam.Way)?.FuncVal ?? 0;
 
     /// <summary>From the owner's end, below, to the other one.</summary>
     public float PosRatio

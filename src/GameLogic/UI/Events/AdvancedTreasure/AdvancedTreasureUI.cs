@@ -26,13 +26,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         };
 
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE;
-    const uint Money = 101,
-        One = 102,
-        Five = 103,
-        Interval = 104,
-        Ticket = 105,
-        RoundsUntilSure = 106,
-        Aura = 71,
+    const uint Aura = 71,
         Pool = 1;
     internal const int Top = 5;
     const float Climb = 0.9f,
@@ -48,7 +42,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
     static AdvancedTreasureNetMgr Requests => AdvancedTreasureNetMgr.Instance;
     static int Floor => Math.Clamp((int)Data.AdTreasureActData.CurrRank, 1, Top);
 
-    static uint Param(uint id) => (uint)Math.Max(0, Data.GetAdTreasureFuncValue(id));
+    static uint Param(AdvancedTreasureParam id) => (uint)Math.Max(0, Data.GetAdTreasureFuncValue((uint)id));
 
     protected override void RegisterEvent()
     {
@@ -79,10 +73,16 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         if (Data.AdTreasurePoolCfg.CfgCnt == 0 || m_isAsking || m_foot.IsTurning)
             return;
         DrawFloor(Floor);
-        long free = Data.AdTreasureActData.LastFreeTime + (long)Param(Interval);
+        long free = Data.AdTreasureActData.LastFreeTime + (long)Param(AdvancedTreasureParam.FreeInterval);
         bool top = m_floor == Top;
         m_foot.Set(
-            new(Param(Ticket), (CurrencyType)Param(Money), Param(One), Param(Five), 5),
+            new(
+                Param(AdvancedTreasureParam.Ticket),
+                (CurrencyType)Param(AdvancedTreasureParam.Money),
+                Param(AdvancedTreasureParam.PriceOfOne),
+                Param(AdvancedTreasureParam.PriceOfFive),
+                5
+            ),
             top ? "取宝|Take it" : "转{0}次|Spin x{0}",
             free < Data.NextWeekTime ? free : null,
             Ask
@@ -91,7 +91,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         m_foot.m_btnMany.Show(!top);
         m_foot.m_btnOne.SetQuiet(!top);
         int sure =
-            (int)Param(RoundsUntilSure) * (Data.GetOneLayerCfg((uint)m_floor)?.Count ?? 0) - (int)Data.AdTreasureActData.CurrRankLotteryCnt;
+            (int)Param(AdvancedTreasureParam.RoundsUntilSure) * (Data.GetOneLayerCfg((uint)m_floor)?.Count ?? 0)
+            - (int)Data.AdTreasureActData.CurrRankLotteryCnt;
         m_foot.Promise(
             Translate(
                 top
@@ -174,10 +175,10 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         long now = TimeUtil.GetServerSeconds();
         if (draws == 1 && Data.CheckCanFreeTurn())
             m_paysAfterFree = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, (int)now);
-        else if (draws == 1 && m_paysAfterFree && Ui.Have(Param(Ticket)) == 0)
+        else if (draws == 1 && m_paysAfterFree && Ui.Have(Param(AdvancedTreasureParam.Ticket)) == 0)
         {
             // the free turn is gone: the same tap now costs something
-            Ui.Confirm(Ui.GetText(ID_LABEL_WELFARE_SPEND_DIAMOND_TIPS, Param(One)), () =>
+            Ui.Confirm(Ui.GetText(ID_LABEL_WELFARE_SPEND_DIAMOND_TIPS, Param(AdvancedTreasureParam.PriceOfOne)), () =>
             {
                 saved.ShowTipTime = (int)now;
                 all.Save();

@@ -3,9 +3,6 @@ namespace GameLogic;
 /// <summary>Red packets of all who gave something. The player takes a share of each, and hangs up his own.</summary>
 public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with { Air = Mood.Snow, Room = false })
 {
-    const uint PacketPrice = 103,
-        MostAtOnce = 109;
-
     protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringRedPackageDataUpdate);
 
     protected override void OnCreate()
@@ -19,7 +16,7 @@ public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with 
     {
         m_textCurRed.Set(ID_LABEL_NEW_YEAR_CUR_RED_PACKET);
         m_textCurCount.Set(Data.RedPacketCount);
-        m_textConsumeTip.Set(ID_LABEL_NEW_YEAR_CONSUME_TIPS, Data.GetNewYearFuncParam(PacketPrice));
+        m_textConsumeTip.Set(ID_LABEL_NEW_YEAR_CONSUME_TIPS, Data.GetNewYearFuncParam((uint)NewYearActParam.PacketPrice));
         m_btnGreen.Gray(Data.RedPacketCount == 0);
         m_dot.Show(Data.RedPacketCount > 0);
         m_packets.Fill(Data.GetRedBagLst(), (item, packet) => item.UpdateItem(packet));
@@ -27,7 +24,9 @@ public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with 
 
     /// <summary>Diamonds still to be spent for the next one.</summary>
     static long Missing =>
-        Data.GetNewYearFuncParam(PacketPrice) is > 0 and var price ? price - (long)(Data.Shop.Diamond % (ulong)price) : 0;
+        Data.GetNewYearFuncParam((uint)NewYearActParam.PacketPrice) is > 0 and var price
+            ? price - (long)(Data.Shop.Diamond % (ulong)price)
+            : 0;
 
     void OnClickTipsBtn() => Ui.ShowRule(ID_LABEL_NEW_YEAR_RED_BAG_TIP);
 
@@ -35,7 +34,9 @@ public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with 
     {
         if (!Ui.Refuse(Data.RedPacketCount == 0, ID_LABEL_NEW_YEAR_NOT_HAVE, Missing))
             Ui.Open<SpringRedPacketUseUI>(window =>
-                window.InitParam((int)Math.Min(Data.RedPacketCount, Math.Max(1, Data.GetNewYearFuncParam(MostAtOnce))))
+                window.InitParam(
+                    (int)Math.Min(Data.RedPacketCount, Math.Max(1, Data.GetNewYearFuncParam((uint)NewYearActParam.MostPackets)))
+                )
             );
     }
 }

@@ -36,9 +36,6 @@ public sealed partial class SpringSignUI() : NewYearWindow(Mood.Lanterns)
 /// <summary>A lantern and what lies in it.</summary>
 public sealed partial class SpringSignAward : UIWindowWidget
 {
-    const uint LateMoney = 101,
-        LatePrice = 102;
-
     static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
     public void RefreshAward(CSNYALoginCfgEntry visit)
@@ -75,6 +72,6 @@ public sealed partial class SpringSignAward : UIWindowWidget
         });
     }
 
-    static CurrencyType Money => (CurrencyType)Data.GetNewYearFuncParam(LateMoney);
-    static int Price => Data.GetNewYearFuncParam(LatePrice);
+    static CurrencyType Money => (CurrencyType)Data.GetNewYearFuncParam((uint)NewYearActParam.LateMoney);
+    static int Price => Data.GetNewYearFuncParam((uint)NewYearActParam.LatePrice);
 }

@@ -332,15 +332,13 @@ public sealed partial class TerritoryPetInfoUI : PanelWindow
 /// <summary>Other goods: so many times for nothing, then ever dearer.</summary>
 public sealed partial class TerritoryConfirmUI : PanelWindow
 {
-    const int Price = 10;
-
     LadderPriceConfig? m_step;
 
     public void InitRes()
     {
         m_textContent.Set(ID_LABEL_TERRITORY_GOODS_INFO);
         m_step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(
-            (int)(TerritoryConfigMgr.Instance.GetTerrParamCfg(Price)?.FuncVal ?? 0),
+            (int)(TerritoryConfigMgr.Instance.GetTerrParamCfg((int)TerritoryParam.PriceID)?.FuncVal ?? 0),
             (int)TerritoryDataMgr.Instance.RefreshCnt + 1
         );
         m_cost.Show(m_step?.CurrencyNum > 0);
@@ -423,16 +421,16 @@ public sealed partial class TerritoryLogUI : PanelWindow
 
 public sealed partial class TerritoryLookOtherUI : PanelWindow
 {
-    const int Waits = 1,
-        Moves = 2;
-
     protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData);
 
     protected override void OnCreate() => TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq();
 
     public override void Refresh() => m_rows.Fill(TerritoryDataMgr.Instance.Neighbours, (line, one) =>
         {
-            var there = one.SupplyList.Take(one.SupplyCnt).Where(goods => goods.State is Waits or Moves).ToList();
+            var there = one
+                .SupplyList.Take(one.SupplyCnt)
+                .Where(goods => (TerritorySupplyState)goods.State is TerritorySupplyState.Waits or TerritorySupplyState.Moves)
+                .ToList();
             bool Mine(CSTerritoryVisitSupplyEntry goods) => TerritoryDataMgr.Instance.IsRobbing(one.RoleID, goods.SupplyID);
             line.m_head.SetValue(one.RoleData);
             line.m_head.LeadTo(one.RoleID);
