@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>
 /// What the operator sets up: offers, activities, tasks and what they pay. One JSON list of records for each, in the folder World,
 /// with the records' own field names. What belongs to one feature stands in a file of its own: Tasks.Galaxy.json adds to Tasks.json.
-/// A text is {"zh": "..", "en": ".."}, an award list [[type, id, count], ..].
+/// A text is {"zh": "..", "en": ".."}, an award list [[type, id, count], ..]; an enum takes a name or its number: "Deed": "Victory".
 /// </summary>
 sealed class Authored(bool english)
 {
@@ -18,7 +18,7 @@ sealed class Authored(bool english)
         IncludeFields = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new Text(english), new Awards() },
+        Converters = { new Text(english), new Awards(), new JsonStringEnumConverter() },
     };
     readonly ConcurrentDictionary<string, object> m_read = [];
 
