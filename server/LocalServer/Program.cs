@@ -7,6 +7,9 @@ using LocalServer.Players;
 using var heard = new StreamReader(Console.OpenStandardInput());
 using var said = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
 Console.SetError(new CalmErrors(Console.Error));
+
+// nobody awaits what outlives its request, such as a resident's answer
+TaskScheduler.UnobservedTaskException += (_, fault) => Console.Error.WriteLine($"unobserved task: {fault.Exception}");
 if (heard.ReadLine() is not { } word)
     return 0;
 var options = Options.Read(args) with { Word = word };
