@@ -69,6 +69,8 @@ if (args.Length < 2)
 {
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
     Console.Error.WriteLine("       ContentBuilder bundles ROOT CONTENT OUT VERSION [KEY] [small] puts made files into bundles");
+    Console.Error.WriteLine("       ContentBuilder feature ROOT FUNCTION NAME [FOLDER]    writes the first lines of a feature");
+    Console.Error.WriteLine("       ContentBuilder features ROOT                    lists all features in docs/feature-list.md");
     Console.Error.WriteLine("       ContentBuilder font ROOT FILE.otf               cuts the font for titles out of an installed one");
     Console.Error.WriteLine("       ContentBuilder launcher PROGRAM NAME.dll PATH   lets a program start what lies at another place");
     Console.Error.WriteLine("       ContentBuilder zip FOLDER FILE.zip, unzip FILE.zip FOLDER");

@@ -1,9 +1,9 @@
 namespace BattleCore;
 
-/// <summary>A player who will be revived by himself.</summary>
+/// <summary>A player who comes back to life without asking.</summary>
 public sealed class AutoReliveTimerData
 {
-    /// <summary>His actor.</summary>
+    /// <summary>The number of his actor.</summary>
     public uint TimerID;
 
     public FTimer? AutoReliveTimer;

@@ -9,7 +9,7 @@ namespace LocalServer.Tests;
 /// <summary>Tables and prizes belong to all: what one player changes in place is wrong for everybody until the next start.</summary>
 static class Shared
 {
-    /// <summary>They live.</summary>
+    /// <summary>People of the world, who change as players do.</summary>
     static readonly object[] s_changing = ["Residents", "Leagues"];
 
     static readonly Tables s_tables = new(new ContentFiles(World.Content, "", ""), english: true);

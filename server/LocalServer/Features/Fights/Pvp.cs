@@ -168,7 +168,7 @@ static class Pvp
     }
 
     // ---- scores
-    /// <summary>What he fights with.</summary>
+    /// <summary>It ranks him, and says in which division he stands.</summary>
     public static int Score(Role role) => Score(role, Clock.Day);
 
     /// <summary>Those who are always there climb and fall a little every day.</summary>
