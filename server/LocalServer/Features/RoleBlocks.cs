@@ -294,7 +294,7 @@ static class RoleBlocks
         [
             .. Story.Difficulties.Select(difficulty => new CSUnLockChapterInfo
             {
-                ChapterType = 1,
+                ChapterType = (byte)ChapterType.CHAPTER_TYPE_NORMAL,
                 Difficult = difficulty,
                 ChapterID = Story.Newest(role, tables, difficulty),
             }),

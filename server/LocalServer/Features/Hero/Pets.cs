@@ -348,7 +348,7 @@ static class Pets
             role.Pets.Remove(pet);
         }
         role.FightingPets = [.. role.FightingPets.Select(gid => role.PetOf(gid)?.Gid ?? 0)];
-        (reply.QualityUpRet, reply.MainPet) = (1, Entry(tables, role, main));
+        (reply.QualityUpRet, reply.MainPet) = ((byte)PET_QUALITY_UP_RET.PET_QUALITY_UP_RET_SUCC, Entry(tables, role, main));
         return Refusal.None;
     }
 

@@ -1,5 +1,6 @@
 using LocalServer.Network;
 using LocalServer.Players;
+using static net.MenPaiEventType;
 
 namespace LocalServer.Features;
 
@@ -11,16 +12,6 @@ static class MenPai
     const int MostNews = 10,
         MostTrainings = 10,
         Everybody = 3;
-
-    enum News : uint
-    {
-        Joined = 1,
-        Rose = 2,
-        Task = 3,
-        Talk = 4,
-        Greeting = 5,
-        Gift = 6,
-    }
 
     public static void Register(Router router)
     {
@@ -140,7 +131,7 @@ static class MenPai
         return Refusal.None;
     }
 
-    static void Note(Role role, News what, uint first = 0, uint second = 0, CSBootyAwardList? awards = null)
+    static void Note(Role role, MenPaiEventType what, uint first = 0, uint second = 0, CSBootyAwardList? awards = null)
     {
         role.SectNews.Add(
             new()
@@ -167,7 +158,7 @@ static class MenPai
         if (!role.Offices.ContainsKey(sect))
             role.Offices[sect] = 1;
         role.SectNews.Clear();
-        Note(role, News.Joined);
+        Note(role, MENPAI_EVENT_JOIN_MENPAI);
         return Refusal.None;
     }
 
@@ -200,7 +191,7 @@ static class MenPai
         var pay = Rewards.Of((int)task.BootyID);
         pay.ForEach(award => award.AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt));
         Rewards.Give(role, tables, pay);
-        Note(role, News.Task, task.TaskID);
+        Note(role, MENPAI_EVENT_TASK_FINISH, task.TaskID);
         return Rewards.List(pay);
     }
 
@@ -245,7 +236,7 @@ static class MenPai
         if (!role.Pay(CurrencyType.CURRENCY_MENPAI_GONGXIAN, row.NeedGongXian))
             return Refusal.NotEnough;
         role.Offices[role.Sect] = office;
-        Note(role, News.Rose, office);
+        Note(role, MENPAI_EVENT_OFFICE_UP, office);
         return Refusal.None;
     }
 
@@ -289,7 +280,7 @@ static class MenPai
         var line = Lot.Draw(lines, row => row.Weight);
         Like(tables, role, person, line.HaoGanDu);
         say((line.Text, Give(role, tables, (int)line.BootyID)));
-        Note(role, greets ? News.Greeting : News.Talk, line.TalkID);
+        Note(role, greets ? MENPAI_EVENT_NPC_QINGAN : MENPAI_EVENT_NPC_TALK, line.TalkID);
         return Refusal.None;
     }
 
@@ -320,7 +311,7 @@ static class MenPai
         role.Counts.Add($"sect present {person}");
         Like(tables, role, person, gift.HaoGanDu);
         reply.BootyList = Give(role, tables, (int)gift.BootyID);
-        Note(role, News.Gift, person, item, reply.BootyList);
+        Note(role, MENPAI_EVENT_NPC_GIFT, person, item, reply.BootyList);
         return Refusal.None;
     }
 

@@ -1,3 +1,4 @@
+using static net.MenPaiEventType;
 using static ResDef.MenPaiNpcFuncType;
 
 namespace GameLogic;
@@ -141,26 +142,21 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
 
     public IEnumerable<string> GetEventString(CSMenPaiEventEntry news)
     {
-        const uint joined = 1,
-            rose = 2,
-            task = 3,
-            talk = 4,
-            greeting = 5,
-            gift = 6;
-        switch (news.MenPaiEventType)
+        switch ((MenPaiEventType)news.MenPaiEventType)
         {
-            case joined:
+            case MENPAI_EVENT_JOIN_MENPAI:
                 return Tables.GetMenPaiNpcCfgs(Sect).OrderBy(row => row.SortID).Select(row => Line(row.Name, row.welcomeText));
-            case rose:
+            case MENPAI_EVENT_OFFICE_UP:
                 return [Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Ui.Me?.roleName ?? "", Tables.GetOfficeName(Sect, news.Param1) ?? "")];
-            case task:
+            case MENPAI_EVENT_TASK_FINISH:
                 return
                 [
                     Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Tables.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? ""),
                 ];
-            case talk or greeting when Tables.GetNpcTalkCfg(news.Param1) is { } line && Tables.GetNpcCfg(line.MenPaiNpcID) is { } who:
+            case MENPAI_EVENT_NPC_TALK
+            or MENPAI_EVENT_NPC_QINGAN when Tables.GetNpcTalkCfg(news.Param1) is { } line && Tables.GetNpcCfg(line.MenPaiNpcID) is { } who:
                 return [Line(who.Name, line.Text)];
-            case gift:
+            case MENPAI_EVENT_NPC_GIFT:
                 return [Thanks(news.Param1, news.Param2, news.BootyList)];
             default:
                 return [];
@@ -182,7 +178,8 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
             );
 
     /// <summary>Talks with those who could become companions, and presents to them.</summary>
-    public bool IsAboutFriends(CSMenPaiEventEntry news) => news.MenPaiEventType is 4 or 6;
+    public bool IsAboutFriends(CSMenPaiEventEntry news) =>
+        (MenPaiEventType)news.MenPaiEventType is MENPAI_EVENT_NPC_TALK or MENPAI_EVENT_NPC_GIFT;
 
     // ---- leaving
     public void ReqLeaveMenPai()
