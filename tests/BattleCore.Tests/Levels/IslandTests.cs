@@ -1,6 +1,7 @@
 using BattleCore.Tests.Base;
 using BattleCore.Tests.Frame;
 using Xunit;
+using ZylFixLib;
 
 namespace BattleCore.Tests.Levels;
 
@@ -31,9 +32,42 @@ public class IslandTests
         Assert.Equal(0, (double)IslandAdvTeam.GetMemberOffsetPos(4, 5).x);
     }
 
+    /// <summary>They close up with the next wave. Else whoever steers away from something pushes the others into it.</summary>
+    [Fact]
+    public void Whoever_falls_leaves_a_gap()
+    {
+        using BattleRunner battle = Start(CrowdTables.Hero());
+        BattleContext context = battle.Battle.Context;
+        IslandAdvTeam team = ((BattleIslandAdventureLevelLogic)context.logic!).Team;
+        team.RefreshMember(6);
+        List<PuppetPlayerEntity> members = [.. context.actorMgr.GetAllActors().OfType<PuppetPlayerEntity>()];
+        List<TSVector> Places() => [.. members.Select(member => member.Position - team.Place)];
+        ActorEntityEventHelper.SendStateEvent(members[0], ActorStateEvent.Actor_Die, null);
+        members.RemoveAt(0);
+        List<TSVector> before = Places();
+        TSVector from = team.Place;
+
+        team.Move(FP.One);
+        Assert.NotEqual(from, team.Place);
+        Assert.Equal(before, Places());
+        team.RefreshMember();
+        Assert.Equal([.. Enumerable.Range(0, 5).Select(i => IslandAdvTeam.GetMemberOffsetPos(i, 5))], Places());
+    }
+
     /// <summary>Or it would be told as a victory, too.</summary>
     [Fact]
     public void A_run_with_nobody_left_is_lost_and_nothing_else()
+    {
+        var seen = new List<EntityVisualEvent>();
+        using BattleRunner battle = Start(seen: seen);
+        battle.RunTo(10);
+        Assert.True(battle.IsFinished);
+        battle.Battle.Context.logic!.FlushVisualEvent();
+        Assert.Contains(EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS, seen);
+        Assert.DoesNotContain(EntityVisualEvent.LEVEL_ALL_KILLED, seen);
+    }
+
+    private static BattleRunner Start(PlayerCreateParam? hero = null, List<EntityVisualEvent>? seen = null)
     {
         TestHost host = CrowdTables.Register();
         host.SetRows(
@@ -55,23 +89,21 @@ public class IslandTests
             }
         );
         host.Levels["level"] = new LevelData();
-        var seen = new List<EntityVisualEvent>();
-        using BattleRunner battle = BattleRunner.Start(
-            new StartLevelParam
-            {
-                LevelType = LevelLogicType.IslandAdventure,
-                m_mapID = 1,
-                m_levelID = 5,
-            },
-            1,
-            prepare: context =>
-                context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, _) => new Listener(seen), (_, _) => { })
+        var param = new StartLevelParam
+        {
+            LevelType = LevelLogicType.IslandAdventure,
+            m_mapID = 1,
+            m_levelID = 5,
+        };
+        if (hero != null)
+            param.AddPlayerCreateParam(hero);
+        return BattleRunner.Start(param, 1, prepare: context =>
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, _) => new Listener(seen ?? []),
+                (_, _) => { }
+            )
         )!;
-        battle.RunTo(10);
-        Assert.True(battle.IsFinished);
-        battle.Battle.Context.logic!.FlushVisualEvent();
-        Assert.Contains(EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS, seen);
-        Assert.DoesNotContain(EntityVisualEvent.LEVEL_ALL_KILLED, seen);
     }
 
     private sealed class Listener(List<EntityVisualEvent> seen) : IEntityVisual

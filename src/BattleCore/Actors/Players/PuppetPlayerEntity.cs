@@ -8,6 +8,8 @@ public sealed class PuppetPlayerEntity(BattleContext context) : ActorEntity(cont
     private uint m_initWeaponId;
     private ActorAttrImpactMgr? m_runtimeImpactMgr;
 
+    /// <summary>Its place in the ranks.</summary>
+    public int TeamIdx { get; set; }
     public WeaponType m_weaponType { get; set; }
     public AICmpt? AICmpt { get; set; }
     public override ActorEntityType ActorType => ActorEntityType.ePuppetPlayer;

@@ -21,6 +21,9 @@ public sealed class IslandAdvTeam(BattleIslandAdventureLevelLogic owner)
     private FP m_radius;
     private int m_moveColliderMask;
 
+    /// <summary>How many they were when they last closed up: whoever has fallen since leaves a gap.</summary>
+    private int m_lastTeamNum;
+
     public int Count => m_members.Count;
     public TSVector Place => m_curTeamPos;
     private BattleContext Context => owner.Context;
@@ -64,6 +67,9 @@ public sealed class IslandAdvTeam(BattleIslandAdventureLevelLogic owner)
         }
         if (Count == 0)
             return;
+        m_lastTeamNum = Count;
+        for (int i = 0; i < Count; i++)
+            m_members[i].TeamIdx = i;
         FP left = (m_curTeamPos + OffsetOf(0)).x;
         FP right = (m_curTeamPos + OffsetOf(Math.Min(Count, MaxCol) - 1)).x;
         if (left < m_minPosX)
@@ -114,12 +120,12 @@ public sealed class IslandAdvTeam(BattleIslandAdventureLevelLogic owner)
         return new TSVector((index % MaxCol - (FP)(inRow - 1) / 2) * s_spacing, MoveUtil.GroundHeight, row * s_spacing);
     }
 
-    private TSVector OffsetOf(int index) => GetMemberOffsetPos(index, Count);
+    private TSVector OffsetOf(int index) => GetMemberOffsetPos(index, m_lastTeamNum);
 
     private void LineUp()
     {
-        for (int i = 0; i < Count; i++)
-            m_members[i].transform.SetInitPos(m_curTeamPos + OffsetOf(i), TSVector.forward);
+        foreach (PuppetPlayerEntity member in m_members)
+            member.transform.SetInitPos(m_curTeamPos + OffsetOf(member.TeamIdx), TSVector.forward);
     }
 
     private PuppetPlayerEntity? Outermost(bool left)
