@@ -1,4 +1,5 @@
 using net;
+using ResDef;
 
 namespace Game.Tests;
 
@@ -70,6 +71,38 @@ public class SocialTests
             Ui.Close<CardResolveUI>();
             return chosen;
         }
+    }
+
+    /// <summary>Their windows have asked yesterday.</summary>
+    [Fact]
+    public void The_wine_and_the_likes_of_a_new_day_are_heard()
+    {
+        GameRun.Enter("owl");
+        var (cards, ladder) = (QunYingDataMgr.Instance, PvpDataMgr.Instance);
+        GameRun.Until(() => cards.IsFree(TakeCardType.TAKE_CARD_TYPE_LOW), "today's wine");
+        foreach (byte left in (byte[])[0, 1])
+        {
+            GameRun.Push(
+                new CSTakeCardDataRes
+                {
+                    TakeCardDataList =
+                    [
+                        new()
+                        {
+                            TakeCardType = 1,
+                            RemainFreeCount = left,
+                            GetTime = 1,
+                        },
+                    ],
+                }
+            );
+            GameRun.Push(new CSPvpPlayerLikeDataRes { CanLike = left });
+            GameRun.Until(
+                () => (cards.IsFree(TakeCardType.TAKE_CARD_TYPE_LOW), ladder.PvpPlayerStatueCanLike) == (left > 0, left > 0),
+                "news"
+            );
+        }
+        GameRun.Leave();
     }
 
     [Fact]

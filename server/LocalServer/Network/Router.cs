@@ -102,9 +102,13 @@ sealed class Router
     /// <summary>Tells what has followed from a change of the role.</summary>
     public event Action<Player>? Changed;
 
+    /// <summary>For whoever has stayed: tells what clients ask for by themselves at a login.</summary>
+    public event Action<Player>? DayBegan;
+
     /// <summary>After a login, after a lost connection, and when a new day begins.</summary>
     public void Enter(Player player)
     {
+        bool staysUp = !player.IsArriving && player.Day != Clock.Day;
         player.IsArriving = false;
         player.Day = Clock.Day;
         player.Role?.BeginAnew();
@@ -114,6 +118,8 @@ sealed class Router
             Leftovers.Send(player);
         }
         Entered?.Invoke(player);
+        if (staysUp)
+            DayBegan?.Invoke(player);
         if (player.Role is { } role)
         {
             Notice(player.Server, role);

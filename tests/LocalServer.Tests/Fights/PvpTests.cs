@@ -132,6 +132,9 @@ public class PvpTests
         );
         Assert.Equal(0, ada.Try(new CSPvpStatueLikeReq()));
         Assert.Equal(NoneLeft, ada.Try(new CSPvpStatueLikeReq()));
+        Clock.Ahead += Clock.DaySeconds;
+        ada.Send(new CSHeatBeatReq());
+        Assert.Equal(1, ada.Until<CSPvpPlayerLikeDataRes>().CanLike); // a new day
         fighter.Dispose();
         ada.Dispose();
     }

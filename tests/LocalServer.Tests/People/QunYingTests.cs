@@ -58,6 +58,10 @@ public class QunYingTests
         );
         Assert.Equal((0, 30u), (client.Try(new CSExchangeShopRefreshReq { Type = 2 }), role.Diamond));
 
+        Clock.Ahead += Clock.DaySeconds;
+        client.Send(new CSHeatBeatReq());
+        Assert.Equal([0u, 0u], client.Until<CSTakeCardDataRes>().TakeCardDataList.Select(wine => wine.TodayTakeCardCnt)); // a new day
+
         client.Dispose();
         world.Restart();
         using var again = await world.Enter("guest");

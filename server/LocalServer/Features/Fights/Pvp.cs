@@ -67,6 +67,11 @@ static class Pvp
             if (IsOpen(player))
                 Greet(player);
         };
+        router.DayBegan += player =>
+        {
+            if (IsOpen(player))
+                player.Push(MayLike(player));
+        };
         router.Closed += duels.Forget;
         router.SetOut += duels.Forget;
         // the function may open during the session
@@ -115,17 +120,7 @@ static class Pvp
         );
         router.Rule<CSPvpStatueLikeReq, CSPvpStatueLikeRes>(Like);
         router.On<CSPvpStatueLikeDataReq, CSPvpStatueLikeDataRes>((player, _) => new() { LikeNum = HonourOf(player.Server).Count });
-        router.On<CSPvpPlayerLikeDataReq, CSPvpPlayerLikeDataRes>(
-            (player, _) =>
-                new()
-                {
-                    CanLike = (byte)(
-                        player.Role is { } role && role.Counts.Today(Liked) < Param(player.Server.Tables, PvpFuncID.PvpLikeDailyLimit)
-                            ? 1
-                            : 0
-                    ),
-                }
-        );
+        router.On<CSPvpPlayerLikeDataReq, CSPvpPlayerLikeDataRes>((player, _) => MayLike(player));
     }
 
     public static int Param(Tables tables, PvpFuncID id) => (int)(tables.Find<PvpParamConfig>((int)id)?.FuncVal ?? 0);
@@ -323,6 +318,14 @@ static class Pvp
         ulong top = Top(server).Role?.Id ?? 0;
         return server.Accounts.Shared<Honour>(Likes) is { } known && known.Role == top ? known : new(top, 0);
     }
+
+    static CSPvpPlayerLikeDataRes MayLike(Player player) =>
+        new()
+        {
+            CanLike = (byte)(
+                player.Role is { } role && role.Counts.Today(Liked) < Param(player.Server.Tables, PvpFuncID.PvpLikeDailyLimit) ? 1 : 0
+            ),
+        };
 
     static Refusal Like(Player player, Role role, CSPvpStatueLikeReq q, CSPvpStatueLikeRes reply)
     {

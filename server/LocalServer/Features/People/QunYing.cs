@@ -14,13 +14,9 @@ static class QunYing
     {
         router.Open(FuncType.FUNC_TYPE_JIUSI);
         router.Entered += player => Tell(player, all: true);
+        router.DayBegan += player => player.Push(Today(player));
         router.Changed += player => Tell(player, all: false);
-        router.On<CSTakeCardDataReq, CSTakeCardDataRes>(
-            (player, _) =>
-                player.Role is { } role
-                    ? new() { TakeCardDataList = [.. player.Server.Tables.Rows<TakeCardConfig>().Select(wine => State(role, wine))] }
-                    : new()
-        );
+        router.On<CSTakeCardDataReq, CSTakeCardDataRes>((player, _) => Today(player));
         Rule<CSTakeCardTakeReq, CSTakeCardTakeRes>(router, (player, role, q, reply) =>
         {
             var tables = player.Server.Tables;
@@ -99,6 +95,11 @@ static class QunYing
             GetTime = NextFree(role, wine),
             TodayTakeCardCnt = (uint)role.Counts.Today(Drunk(wine)),
         };
+
+    static CSTakeCardDataRes Today(Player player) =>
+        player.Role is { } role
+            ? new() { TakeCardDataList = [.. player.Server.Tables.Rows<TakeCardConfig>().Select(wine => State(role, wine))] }
+            : new();
 
     /// <summary>One bowl may be free; tickets pay before money does.</summary>
     static Refusal Pay(Role role, TakeCardConfig wine, int count)

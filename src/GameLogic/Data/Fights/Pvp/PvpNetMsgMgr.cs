@@ -14,6 +14,7 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
         On<CSPvpBattleFinRes>(OnBattleFin);
         On<CSPvpBattleLeaveRes>(_ => GoHome());
         On<CSPvpNotifyStatisticData>(Data.HandPvpNotifyStatisticData);
+        On<CSPvpPlayerLikeDataRes>(today => Data.PvpPlayerStatueCanLike = today.CanLike == 1);
     }
 
     /// <summary>The answer is heard by <see cref="PvpSys"/>, for it may say how long to wait.</summary>
@@ -94,7 +95,7 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 
     public void PvpStatueLikeDataReq() => Request(new CSPvpStatueLikeDataReq(), res => Data.PvpStatueLikeNum = res.LikeNum);
 
-    public void PlayerPvpStatueLikeReq() => Request(new CSPvpPlayerLikeDataReq(), res => Data.PvpPlayerStatueCanLike = res.CanLike == 1);
+    public void PlayerPvpStatueLikeReq() => Request(new CSPvpPlayerLikeDataReq());
 }
 
 /// <summary>As the server numbers them.</summary>

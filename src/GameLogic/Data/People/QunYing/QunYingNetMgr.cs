@@ -10,13 +10,14 @@ public sealed class QunYingNetMgr : NetModule<QunYingNetMgr>
         On<CSNotifyCardBagCardData>(Data.UpdataCard);
         On<CSNotifyCardActivatedData>(Data.UpdataActivedYuanfen);
         On<CSNotifyCardChip>(push => Data.UpdatateCardChipNum(push.CardChipNum));
+        On<CSTakeCardDataRes>(today =>
+        {
+            Data.UpdateTakeCardData(today.TakeCardDataList.Take(today.TakeCardCount));
+            Windows.UpdateTakeCardData(today);
+        });
     }
 
-    public void SendCardDataReq() => Request(new CSTakeCardDataReq(), reply =>
-        {
-            Data.UpdateTakeCardData(reply.TakeCardDataList.Take(reply.TakeCardCount));
-            Windows.UpdateTakeCardData(reply);
-        });
+    public void SendCardDataReq() => Request(new CSTakeCardDataReq());
 
     /// <summary>The cards are shown in a window of their own.</summary>
     public void SendCardTakeReq(TakeCardType wine, uint count) =>
