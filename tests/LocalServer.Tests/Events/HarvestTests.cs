@@ -58,6 +58,19 @@ public class HarvestTests
     }
 
     [Fact]
+    public async Task A_harvest_of_an_older_save_gives_its_last_gift_to_nobody_who_has_not_paid()
+    {
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("idler");
+        var role = world.OldHand(client);
+        role.Runs[(int)ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR].Forget("days for the last gift");
+        Clock.Ahead += 8 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.DoesNotContain(role.Letters.Values.SelectMany(letter => letter.Gifts), gift => gift.AwardItemID == 240932);
+    }
+
+    [Fact]
     public async Task The_market_sells_what_has_come_for_less_on_its_day()
     {
         using var world = new World();

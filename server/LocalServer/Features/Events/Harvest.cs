@@ -97,7 +97,8 @@ static class Harvest
             (player, counts, last) =>
                 new(
                     Last,
-                    Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= counts.Ever(Needed),
+                    Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge)
+                        >= counts.Of.GetValueOrDefault(Needed, last.Days),
                     last.Awards.AwardItem
                 )
         );
