@@ -105,6 +105,7 @@ public sealed class BattleUIController : UiController
         {
             Ui.Close<NextStageCountDownUI>();
             Ui.Close<PauseUI>();
+            Ui.Close<ButtonTipTitleConfirmUI>(); // whether to leave what is over
             CloseRelive();
             CloseChoices();
             Ui.Close<SkillTipUI>();
