@@ -108,13 +108,16 @@ sealed class Router
     /// <summary>After a login, after a lost connection, and when a new day begins.</summary>
     public void Enter(Player player)
     {
-        bool staysUp = !player.IsArriving && player.Day != Clock.Day;
+        bool arrives = player.IsArriving,
+            staysUp = !arrives && player.Day != Clock.Day;
         player.IsArriving = false;
         player.Day = Clock.Day;
         player.Role?.BeginAnew();
         if (player.Role != null)
         {
             Rankings.Close(player.Server);
+            if (arrives)
+                Mail.JoinOld(player); // his client holds no letters yet
             Leftovers.Send(player);
         }
         Entered?.Invoke(player);

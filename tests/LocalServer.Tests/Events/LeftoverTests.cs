@@ -183,6 +183,37 @@ public class LeftoverTests
         int Take(bool more) => client.Try(new CSWarTokenAwardReq { Level = 1, AwardType = (byte)(more ? 2 : 1) });
     }
 
+    [Fact]
+    public async Task Whoever_never_opens_a_letter_has_all_his_gifts_in_those_of_a_month()
+    {
+        const int days = 100,
+            month = 30,
+            pouch = 210602;
+        using var world = new World();
+        using var client = await world.Enter("deaf");
+        var role = world.RoleOf(client);
+        for (int day = 0; day < days; day++, Clock.Ahead += Clock.DaySeconds)
+            lock (role.Guard!)
+                Features.Leftovers.Send(
+                    world.Server.PlayerOf(role.Id)!,
+                    [
+                        new()
+                        {
+                            AwardItemType = 1,
+                            AwardItemID = pouch,
+                            AwardItemCnt = 1,
+                        },
+                    ]
+                );
+        Assert.Equal(days, Gifts(role).Count()); // his mailbox may be open
+
+        using var next = await world.Enter("deaf");
+        next.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        role = world.RoleOf(next);
+        var kept = Gifts(role).Where(gift => gift.AwardItemID == pouch).ToList();
+        Assert.Equal((days, month - 1), (kept.Sum(gift => gift.AwardItemCnt), kept.Count));
+    }
+
     static IEnumerable<CSBootyAwardItem> Gifts(Players.Role role) =>
         role.Letters.Where(letter => letter.Key % 1_000_000 == Letter).SelectMany(letter => letter.Value.Gifts);
 

@@ -153,6 +153,31 @@ static class Mail
         letters[id] = letter;
     }
 
+    /// <summary>
+    /// Gifts that have waited for a month go into the latest letter of their kind. Some never open any, and all that waits is written
+    /// with each request.
+    /// </summary>
+    public static void JoinOld(Player player)
+    {
+        var letters = player.Role!.Letters;
+        var waiting = letters
+            .Where(one => !one.Value.IsTaken)
+            .Select(one => Find(player, one.Key))
+            .OfType<(ulong Id, LetterConfig, Letter Letter)>();
+        foreach (var kind in waiting.GroupBy(mail => mail.Id % Apart))
+        {
+            var latest = kind.MaxBy(mail => mail.Letter.SentAt);
+            foreach (var old in kind.Where(mail => mail.Id != latest.Id && mail.Letter.SentAt + Lasts <= Clock.Now))
+            {
+                var gifts = Rewards.Join(Gifts(latest).Concat(Gifts(old)));
+                if (gifts.Count > Rewards.MostListed)
+                    break;
+                latest.Letter.Gifts = gifts;
+                letters.Remove(old.Id);
+            }
+        }
+    }
+
     /// <summary>Gifts wait until they are taken, however long somebody stays away.</summary>
     static bool IsOver(Letter letter) => letter.IsTaken && letter.SentAt + Lasts <= Clock.Now;
 
