@@ -267,6 +267,11 @@ public class HeroPageTests
         Assert.All(ItemConfigMgr.Instance.GetAllGoosdCfg().Where(goods => goods.ItemID >= firstOfEvents), goods =>
             Assert.Null(ItemConfigMgr.Instance.GetUseWay(goods))
         );
+        // its button bears the name of the page
+        var ways = ItemConfigMgr.Instance.GetAllGoosdCfg().Where(goods => goods.UseJumpPanel == 0).Select(ItemConfigMgr.Instance.GetUseWay);
+        Assert.All(ways.OfType<GetGoodsWayConfig>(), way =>
+            Assert.Equal(FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)way.FuncID)?.FuncName, way.WayName)
+        );
         GameRun.Leave();
     }
 
