@@ -137,6 +137,23 @@ public class ChapterTests
         GameRun.Leave();
     }
 
+    /// <summary>The shop is a page of the hub, and there is none yet.</summary>
+    [Fact]
+    public void Where_a_prize_comes_from_can_be_looked_at_once_a_fight_is_over()
+    {
+        const uint Charm = 200303;
+        GameRun.Enter("curious");
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
+        GameRun.Until(() => BattleSys.Instance.IsInBattle() && Level.IsLoadedStatus, "the first stage");
+        BattleSys.Instance.StopBattle(true);
+        GameRun.Until<BattleResultUI>();
+        Ui.ShowItem(Charm);
+        GameRun.Click("GeGoodsWayItem");
+        GameRun.Until<GameMainUI>();
+        GameRun.Until(() => UISys.Mgr.GetWindow<GameMainUI>()!.GetCurPageIndex() == GameMainButton.BtnShop, "the shop");
+        GameRun.Leave();
+    }
+
     [Fact]
     public void Battles_leave_no_memory_behind()
     {

@@ -221,11 +221,7 @@ public partial class BattleResultUI : UIWindow
             item.m_imgFunc.Set(guide.FuncIcon);
             item.m_textFunc.Set(guide.FuncName);
             item.m_dot.Show(PowerBoostGuideDataMgr.Instance.GetFuncPowerBoostState(guide.FuncID));
-            item.Click(() =>
-            {
-                BattleSys.Instance.SetUIJumpParam(guide.LinkParam);
-                OnClickCloseBtn();
-            });
+            item.Click(() => UIJumpMsg.Instance.JumpUI(guide.LinkParam));
         });
     }
 

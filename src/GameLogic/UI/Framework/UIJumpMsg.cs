@@ -132,6 +132,13 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         Ui.Close<EquipPropertyTipsUI>();
         Ui.Close<FashionItemTipsUI>();
         Ui.Close<HighQualityFashionTipsUI>();
+        // the way from the end of a fight begins in the hub
+        if (UISys.Mgr.GetAllWindowList().OfType<BattleResultUI>().FirstOrDefault() is { } result)
+        {
+            BattleSys.Instance.SetUIJumpParam(arrJumpParams);
+            result.Back();
+            return;
+        }
         jump(arrJumpParams.ElementAtOrDefault(1));
     }
 }
