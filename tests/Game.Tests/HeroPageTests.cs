@@ -236,32 +236,60 @@ public class HeroPageTests
     {
         Enter("hero-ways");
         FuncOpenMgr.Instance.CheckOpenList([2, .. Enum.GetValues<FuncType>().Select(func => (uint)func)]);
-        int PageOf<W>(uint item)
-            where W : SceneWindow
+        const uint Soul = 233111;
+        // for each page something that is used there
+        (uint Item, Type Page)[] things =
+        [
+            (222101, typeof(HuntDanYaoPage)),
+            (222001, typeof(HuntCompoundPage)),
+            (216101, typeof(HorseMainUIBaseInfoPage)),
+            (216201, typeof(HorseMainUISkillPage)),
+            (217111, typeof(WingMainUISoulPage)),
+            (211011, typeof(BianShenBasePageUI)),
+            (211012, typeof(BianShenBreakPageUI)),
+            (211013, typeof(BianShenSkillPageUI)),
+            (212011, typeof(BianShenStampPage)),
+            (215101, typeof(PetLevelPage)),
+            (215102, typeof(PetCompoundPage)),
+            (215201, typeof(PetSkillsPage)),
+            (218102, typeof(FaBaoSmeltPageUI)),
+            (218104, typeof(FaBaoWakeUpPageUI)),
+            (218105, typeof(FaBaoQiHunPageUI)),
+            (218201, typeof(FaBaoSkillPageUI)),
+            (219102, typeof(SpiritBreakPageUI)),
+            (219104, typeof(SpiritSkillPageUI)),
+            (220102, typeof(SummonUIWakeUpPage)),
+            (220201, typeof(SummonUISkillPage)),
+            (220301, typeof(SummonUIFairyFurnacePage)),
+            (227101, typeof(LingChiPage)),
+            (227111, typeof(LingGenPage)),
+            (228102, typeof(LongHunUIBagPage)),
+            (228111, typeof(LongHunUIBagPage)),
+            (228201, typeof(LongHunUISkillPage)),
+            (230102, typeof(TianGongSublimationPageUI)),
+            (230201, typeof(TianGongJinJiePageUI)),
+            (233102, typeof(SacredBeastRealmPage)),
+            (Soul, typeof(SacredBeastWakeUpPage)),
+            (Soul + 3, typeof(SacredBeastWakeUpPage)),
+            (234103, typeof(ElvesPromotionPageUI)),
+            (234201, typeof(ElvesEvolutionPageUI)),
+        ];
+        foreach (var (item, page) in things)
         {
             Take(Goods(item, 1));
             Page.OnClickBagItem(item, 0);
             GameRun.Until<EquipPropertyTipsUI>();
-            Dev.Click("m_btnUseJump");
-            GameRun.Until<W>();
-            int page = UISys.Mgr.GetWindow<W>()!.Pages!.GetCurShowType();
-            Ui.Close<W>();
-            return page;
+            GameRun.Until(() => Dev.Click("m_btnUseJump") == null || Dev.Click("m_btnStoneSet") == null, "a way to use it");
+            GameRun.Until(
+                () =>
+                    UISys.Mgr.GetWindowInUse() is SceneWindow { Pages: { } pages }
+                    && pages.GetChildPageByName(page.Name) is { Visible: true },
+                $"{page.Name} for {item}"
+            );
+            if (page == typeof(SacredBeastWakeUpPage))
+                Assert.Equal(item - Soul + 1, (uint)UISys.Mgr.GetWindow<SacredBeastMainUI>()!.Beast);
+            UISys.Mgr.CloseWindow(UISys.Mgr.GetWindowInUse());
         }
-        const uint Pill = 222101,
-            Herb = 222001,
-            Hay = 216101,
-            SkillBook = 216201,
-            Quill = 217111;
-        Assert.Equal(
-            (HuntUITabType.DanYao, HuntUITabType.HeCheng),
-            ((HuntUITabType)PageOf<HuntUI>(Pill), (HuntUITabType)PageOf<HuntUI>(Herb))
-        );
-        Assert.Equal(
-            (EnumHorseMainUITabType.TYPE_BASE_INFO, EnumHorseMainUITabType.TYPE_SKILL),
-            ((EnumHorseMainUITabType)PageOf<HorseMainUI>(Hay), (EnumHorseMainUITabType)PageOf<HorseMainUI>(SkillBook))
-        );
-        Assert.Equal(EnumWingMainUITabType.TYPE_SOUL, (EnumWingMainUITabType)PageOf<WingMainUI>(Quill));
         // what an event has brought is used there, and nowhere else
         const uint firstOfEvents = 240000;
         Assert.All(ItemConfigMgr.Instance.GetAllGoosdCfg().Where(goods => goods.ItemID >= firstOfEvents), goods =>
@@ -272,6 +300,28 @@ public class HeroPageTests
         Assert.All(ways.OfType<GetGoodsWayConfig>(), way =>
             Assert.Equal(FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)way.FuncID)?.FuncName, way.WayName)
         );
+        GameRun.Leave();
+    }
+
+    /// <summary>Whoever extends the game hears which window is wanted, and may open his own.</summary>
+    [Fact]
+    public void Ways_into_windows_of_companions_are_told()
+    {
+        Enter("hero-heard");
+        (UiWindowIdEnum Window, EventId Told)[] ways =
+        [
+            (UiWindowIdEnum.FaBaoUI, IFaBaoUI_Event.ShowFaBaoUI),
+            (UiWindowIdEnum.ElvesMainUI, IElvesUI_Event.ShowElvesMainUI),
+            (UiWindowIdEnum.SpiritUI, ISpiritUI_Event.ShowSpiritUI),
+            (UiWindowIdEnum.TianGongUI, ITianGongUI_Event.ShowTianGongUI),
+            (UiWindowIdEnum.BianShenUI, IBianShenUI_Event.ShowBianShenUI),
+            (UiWindowIdEnum.LongHunUI, ILongHunUI_Event.ShowLongHunUI),
+        ];
+        List<UiWindowIdEnum> heard = [];
+        foreach (var (window, told) in ways)
+            using (GameRun.Listen(told, () => heard.Add(window)))
+                UIJumpMsg.Instance.JumpUI([(uint)window, 1]);
+        Assert.Equal(ways.Select(way => way.Window), heard);
         GameRun.Leave();
     }
 

@@ -66,9 +66,9 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.FashionUI] = kind => Ui.Open<FashionUI>(window => window.ShowPage(kind == 0 ? (int)FashionType.ClothFashionType : (int)kind)),
         [Id.HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
         [Id.HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
-        [Id.PetUI] = _ => Ui.Open<PetUI>(),
+        [Id.PetUI] = Page<PetUI>,
         [Id.WingMainUI] = Wing,
-        [Id.FaBaoUI] = _ => GameEvent.Get<IFaBaoUI>().ShowFaBaoUI(),
+        [Id.FaBaoUI] = page => Page<FaBaoUI>(page, GameEvent.Get<IFaBaoUI>().ShowFaBaoUI),
         [Id.MiJingMainUI] = _ => GameEvent.Get<IBattleUI>().ShowMiJingMainUI(),
         [Id.XiaLvMainUI] = _ => Ui.Open<XiaLvMainUI>(),
         [Id.CustomBossMainUI] = _ => GameEvent.Get<ICustomBossUI>().ShowCustomBossUI(),
@@ -86,14 +86,17 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.ShopUI] = _ => GameEvent.Get<IShopUI>().ShowShopUI(),
         [Id.SignInUI] = page => GameEvent.Get<IWelfareUI>().ShowSignInUI((SignInType)Math.Max(1, page)),
         [Id.WelfareUI] = page => GameEvent.Get<IWelfareUI>().ShowWelfareUI((WelfareType)page),
-        [Id.ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
-        [Id.SacredBeastMainUI] = _ =>
-            GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
-        [Id.SummonUI] = _ => GameEvent.Get<ISummonUI>().ShowSummonUI(EnumSummonUITabType.TYPE_BASE_INFO),
+        [Id.ElvesMainUI] = page => Page<ElvesMainUI>(page, GameEvent.Get<IElvesUI>().ShowElvesMainUI),
+        [Id.SacredBeastMainUI] = page =>
+            // its tens say which beast
+            GameEvent
+                .Get<ISacredBeastUI>()
+                .ShowSacredBeastMainUI((SacredBeastUIPageType)Math.Max(1, page % 10), (SacredBeastType)Math.Max(1, page / 10)),
+        [Id.SummonUI] = page => GameEvent.Get<ISummonUI>().ShowSummonUI((EnumSummonUITabType)Math.Max(1, page)),
         [Id.GalaxyUI] = _ => GameEvent.Get<IGalaxyUI>().ShowGalaxyUI(),
-        [Id.SpiritUI] = _ => GameEvent.Get<ISpiritUI>().ShowSpiritUI(),
-        [Id.TianGongUI] = _ => GameEvent.Get<ITianGongUI>().ShowTianGongUI(),
-        [Id.BianShenUI] = _ => GameEvent.Get<IBianShenUI>().ShowBianShenUI(),
+        [Id.SpiritUI] = page => Page<SpiritUI>(page, GameEvent.Get<ISpiritUI>().ShowSpiritUI),
+        [Id.TianGongUI] = page => Page<TianGongUI>(page, GameEvent.Get<ITianGongUI>().ShowTianGongUI),
+        [Id.BianShenUI] = page => Page<BianShenUI>(page, GameEvent.Get<IBianShenUI>().ShowBianShenUI),
         [Id.SacredEquipMainUI] = _ => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI(),
         [Id.WenZhangUI] = _ => GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(false),
         [Id.WingMainUIWakeUp] = Wing,
@@ -102,8 +105,8 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.TianFuUI] = _ => GameEvent.Get<ITianFuUI>().ShowTianFuUI(),
         [Id.WuXingLingUI] = _ => GameEvent.Get<IWuXingLingUI>().ShowWuXingLingUI(),
         [Id.JingMaiUI] = _ => GameEvent.Get<IJingMaiUI>().ShowJingMaiUI(),
-        [Id.LingGenSysUI] = _ => Ui.Open<LingGenSysUI>(),
-        [Id.LongHunUI] = _ => GameEvent.Get<ILongHunUI>().ShowLongHunUI(),
+        [Id.LingGenSysUI] = Page<LingGenSysUI>,
+        [Id.LongHunUI] = page => Page<LongHunUI>(page, GameEvent.Get<ILongHunUI>().ShowLongHunUI),
     };
 
     /// <summary>A page is of no use to the player while another window lies over it.</summary>
@@ -120,6 +123,18 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
             if (hub.GetChildPage(GameMainButton.BtnChallenge) is MainLevelPage page)
                 jump(page);
         });
+
+    static void Page<W>(uint page)
+        where W : SceneWindow, new() => Ui.Open<W>(window => window.ShowPage((int)page), wait: true);
+
+    /// <param name="open">The feature's own event, which others may hear, too.</param>
+    static void Page<W>(uint page, Action open)
+        where W : SceneWindow
+    {
+        open();
+        if (page != 0)
+            UISys.Mgr.GetWindowAsync<W>(window => window.ShowPage((int)page));
+    }
 
     static void Horse(uint tab) => GameEvent.Get<IHorseUI>().ShowHorseMainUI((EnumHorseMainUITabType)Math.Max(1, tab));
 

@@ -456,7 +456,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         if (GoodsInfo.IsSacredEquipStone(info))
             return () => Ui.Open<SacredEquipForgeUI>(window => window.ShowHoles());
         if (GoodsInfo.IsLongHunStone(info))
-            return GameEvent.Get<ILongHunUI>().ShowLongHunUI;
+            return () => UIJumpMsg.Instance.JumpUI([(uint)UiWindowIdEnum.LongHunUI, LongHunUI.GearPage]);
         return null;
     }
 

@@ -39,7 +39,8 @@ public sealed partial class LongHunUI()
     )
 {
     const int MostMeals = 10;
-    internal const int VoicePage = 2;
+    internal const int GearPage = 1,
+        VoicePage = 2;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static ILongHunUI Ask => GameEvent.Get<ILongHunUI>();
@@ -53,7 +54,7 @@ public sealed partial class LongHunUI()
             0,
             new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
             new Tab<LongHunUIBagPage>(
-                1,
+                GearPage,
                 ID_LABEL_LONG_HUN_BAG,
                 Red: () => Mine.CheckCanEquip() || PlayerLongHunData.HasChest,
                 Icon: "dragon-claw"
