@@ -102,11 +102,16 @@ public class LadderTests(ITestOutputHelper output)
         // better ones become of them, three by three
         Assert.Contains(tables.Rows<BianShenStoneAttrConfig>(), stamp => IsFree(stamp.StoneID));
         Assert.Contains(tables.Rows<PetSkillConfig>(), book => IsFree(book.ItemID));
-        Assert.Contains(tables.Rows<StoneConfig>(), stone => IsFree(stone.ItemID));
+        // those for gear have places of their own
+        Assert.All(tables.Rows<StoneConfig>().GroupBy(stone => stone.Type), kind => Assert.Contains(kind, stone => IsFree(stone.ItemID)));
         Assert.Contains(tables.Rows<GalaxyStoneAttrConfig>(), stone => IsFree(stone.GalaxyStoneID));
         Assert.Contains(tables.Rows<SacredStoneConfig>(), stone => IsFree(stone.StoneID));
 
-        bool IsFree(uint item) => comes.ContainsKey(item) || markets.Contains(item);
+        bool IsFree(uint item) => comes.ContainsKey(item) || markets.Contains(item) || markets.Any(offer => IsIn(offer.Key, item));
+
+        bool IsIn(uint box, uint item) =>
+            tables.Find<GoodsConfig>(box) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_BOOTY } row
+            && Rewards.Of(row.Func.ArrFuncParam[0]).Any(one => one.AwardItemID == item);
 
         // a better one does instead of several
         double Sold(uint item) =>
