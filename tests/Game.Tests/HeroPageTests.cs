@@ -127,6 +127,43 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    /// <summary>Stones for gear lie in the caskets of the hub's shop, skill books and all others in the curio shop.</summary>
+    [Fact]
+    public void Who_has_nothing_to_merge_is_led_to_a_shop_that_has_it()
+    {
+        const uint sacredStone = 232111;
+        Enter("hero-without");
+        FuncOpenMgr.Instance.CheckOpenList([2, .. Enum.GetValues<FuncType>().Select(func => (uint)func)]);
+        var hub = UISys.Mgr.GetWindow<GameMainUI>()!;
+        foreach (
+            var (type, item) in new (ComposeType, uint)[]
+            {
+                (ComposeType.StoneCompose, 0),
+                (ComposeType.HorseSkillCompose, Book),
+                (ComposeType.MagicStoneCompose, sacredStone),
+            }
+        )
+        {
+            hub.JumpPage(GameMainButton.BtnRole);
+            Offer(type);
+            GameRun.Until(() => hub.GetCurPageIndex() == GameMainButton.BtnShop, "the hub's shop");
+            if (item == 0)
+                continue;
+            GameRun.Until<ShopUI>();
+            Assert.NotNull(ShopDataMgr.Instance.GetQuickBuyItemData(item));
+            Ui.Close<ShopUI>();
+        }
+        GameRun.Leave();
+
+        static void Offer(ComposeType type)
+        {
+            Ui.Open<StoneCompoundUI>(window => window.Init(type));
+            GameRun.Until<StoneCompoundUI>();
+            GameRun.Click("m_btnCompound");
+            GameRun.Click("ConfirmButton[1]");
+        }
+    }
+
     /// <summary>At level 20 there are places for three, and for two of a kind.</summary>
     [Fact]
     public void Fates_that_belong_into_the_tree_are_not_refined_with_the_others()

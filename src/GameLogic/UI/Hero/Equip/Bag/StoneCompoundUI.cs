@@ -213,7 +213,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         bool books = m_type == ComposeType.HorseSkillCompose;
         if (!bag.CheckCanCompoundByType(m_type))
         {
-            StoneShop.Offer(books ? ID_LABEL_EQUIP_NOSKILLBOOK_TO_COMPOSE : ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
+            StoneShop.Offer(books ? ID_LABEL_EQUIP_NOSKILLBOOK_TO_COMPOSE : ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE, m_type);
             return;
         }
         if (m_chosen.Count == 0 && !books && m_all.Find(item => bag.CheckCanCompoundByData(item, false)) is { } best)
@@ -243,7 +243,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         if (Bag?.CheckCanCompoundByType(m_type) == true)
             GameEvent.Get<IGalaxyUI>().ShowCopoundTipsUI((uint)m_type);
         else
-            StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
+            StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE, m_type);
     }
 
     /// <summary>The places shine, light runs to the middle, and there it is.</summary>

@@ -231,10 +231,10 @@ static class GearWords
         );
 }
 
-/// <summary>Where stones are sold, for those who have none.</summary>
+/// <summary>Where stones are found, for those who have none: those for gear lie in caskets, all others in the curio shop.</summary>
 static class StoneShop
 {
-    public static void Offer(TextDefine text)
+    public static void Offer(TextDefine text, ComposeType type = ComposeType.StoneCompose)
     {
         var param = new ButtonTipTitleConfirmUIParam { m_title = Ui.GetText(ID_LABEL_EQUIP_GET_STONE), m_content = Ui.GetText(text) };
         param.SetClickAction(1, () =>
@@ -242,6 +242,8 @@ static class StoneShop
             Ui.Close<EquipForgeUI>();
             Ui.Close<StoneCompoundUI>();
             GameEvent.Get<IEquipUI>().ToShopUI();
+            if (type != ComposeType.StoneCompose)
+                GameEvent.Get<IShopUI>().ShowShopUI();
         });
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
