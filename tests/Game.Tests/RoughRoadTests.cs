@@ -80,7 +80,7 @@ public class RoughRoadTests
         Ui.Open<EquipForgeUI>();
         Ui.ShowItem(210501);
         Assert.False(Sees<GameMainUI>());
-        GameRun.Click("GeGoodsWayItem[1]");
+        GameRun.Click("GeGoodsWayItem");
         Assert.True(Sees<GameMainUI>() && !Sees<EquipForgeUI>());
         GameRun.Leave();
     }

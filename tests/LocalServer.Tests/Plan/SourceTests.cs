@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
@@ -49,6 +50,35 @@ public class SourceTests
                 .Select(row => row.ItemID),
         ];
         Assert.DoesNotContain(sources, item => tables.Find<GoodsConfig>(item)?.CanCompose != 1);
+    }
+
+    /// <summary>Whoever follows the tip of a thing finds it there.</summary>
+    [Fact]
+    public void Tips_name_only_places_that_have_the_thing()
+    {
+        using var world = new World();
+        var tables = world.Server.Tables;
+        const uint shop = 1,
+            trials = 2,
+            stones = 6;
+        Dictionary<uint, HashSet<uint>> places = new()
+        {
+            [shop] = [.. tables.Rows<BuyBoxConfig>().SelectMany(casket => In(casket.BootyID))],
+            [trials] =
+            [
+                .. tables.Rows<ChapterConfig>().SelectMany(chapter => In(chapter.BootyID)),
+                .. tables.Rows<MysteriousLadyBossConfig>().SelectMany(merchant => merchant.AttrItemData).Select(good => (uint)good.GoodID),
+            ],
+            [stones] = [.. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID)],
+        };
+        Assert.Empty(
+            from goods in tables.Rows<GoodsConfig>()
+            from way in goods.GetWayList
+            where places.TryGetValue(way, out var has) && !has.Contains(goods.ItemID)
+            select $"{goods.Name}: {tables.Get<GetGoodsWayConfig>(way).WayName}"
+        );
+
+        static IEnumerable<uint> In(long booty) => Rewards.Of((int)booty).Select(one => (uint)one.AwardItemID);
     }
 
     /// <summary>A form, treasure or pet that nobody gives is seen by everybody and had by none.</summary>
