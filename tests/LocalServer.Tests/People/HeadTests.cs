@@ -119,6 +119,27 @@ public class HeadTests
     }
 
     [Fact]
+    public async Task Only_lost_chapters_make_somebody_who_tries_once_more()
+    {
+        const int tryer = 4008,
+            losses = 50,
+            realm = (int)ChapterType.CHAPTER_TYPE_MIJING * 1000 + 1;
+        using var world = new World();
+        using var client = await world.Enter("sisyphus");
+        var role = world.RoleOf(client);
+        Assert.DoesNotContain(tryer, After(realm));
+        Assert.Contains(tryer, After(1));
+
+        IEnumerable<int> After(int chapter)
+        {
+            role.RecordOf(chapter, 1).Battles += losses;
+            role.Did(Players.Deed.Battle, losses);
+            world.EnterAgain(role);
+            return role.Titles.Select(title => (int)title);
+        }
+    }
+
+    [Fact]
     public async Task Who_stands_first_in_the_ladder_for_a_day_keeps_its_gate()
     {
         const uint gatekeeper = 4009;

@@ -28,7 +28,9 @@ static class HeadSetting
         [4005] = (role, _) => role.Pets.Count >= 5,
         [4006] = (role, _) => role.Done(Deed.SpendGold, 0) >= 100_000,
         [4007] = (role, _) => role.Done(Deed.SignIn, 0) >= 30,
-        [4008] = (role, _) => role.Done(Deed.Battle, 0) - role.Done(Deed.Victory, 0) >= 50,
+        // of the story only: in the realm or in a tower everybody falls in the end
+        [4008] = (role, tables) =>
+            Story.Records(role, tables).Sum(one => one.Record.Battles - one.Record.Wins) - (role.Run == null ? 0 : 1) >= 50,
         [4009] = (role, _) => role.Counts.Ever(Leads) is > 0 and var since && since < Clock.Day,
         [4010] = (role, tables) => Story.IsPassed(role, tables, 12, 1),
     };
