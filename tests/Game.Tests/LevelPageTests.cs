@@ -96,6 +96,39 @@ public class LevelPageTests
         GameRun.Leave();
     }
 
+    /// <summary>Elites are open one after the other, and none before its land has been passed by day.</summary>
+    [Fact]
+    public void A_closed_chapter_says_what_is_still_missing()
+    {
+        Enter("locked", elite: 1);
+        Assert.Equal(["通关普通空钟岭", "通关精英萤灯泽"], new[] { false, true }.Select(Says));
+        GameRun.Leave();
+
+        static string Says(bool passed)
+        {
+            if (passed)
+                Ui.Me!.UpdataLevelData(
+                    new()
+                    {
+                        ChapterDataCount = 1,
+                        ChapterDataList =
+                        [
+                            new()
+                            {
+                                Chapter = new() { ChapterID = 2, Difficult = 1 },
+                                MaxPassStage = 3,
+                            },
+                        ],
+                    }
+                );
+            Ui.Open<SelectChapterUI>(window => window.InitUI(2, Elite));
+            Dev.Step(10);
+            string words = UISys.Mgr.GetWindow<SelectChapterUI>()!.m_textLockTips.Content;
+            Ui.Close<SelectChapterUI>();
+            return words;
+        }
+    }
+
     /// <summary>As for whoever comes back to a leader, who chooses for him.</summary>
     [Fact]
     public void A_choice_that_is_restored_at_the_login_and_refused_tells_nobody()

@@ -59,7 +59,7 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
         m_btnNext.Show(chapter != null);
         m_textChapterName.Set(chapter == null ? Ui.GetText(ID_TITLE_COMING_SOON) : Ui.ChapterName(chapter));
         m_textChapterDesc.Set(chapter?.Desc ?? "");
-        m_textLockTips.SetOrHide(chapter == null || open ? null : chapter.UnlockDesc);
+        m_textLockTips.SetOrHide(chapter == null || open ? null : Missing(chapter));
         m_btnSelect.Show(open);
         var rewards = open ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter!.BootyID) : null;
         // in hell only the first victory brings them
@@ -73,6 +73,21 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
             cell.SetCallBack(_ => EquipItem.ClickItemFunc(reward, null, 0, true, false));
         });
     }
+
+    /// <summary>Its row names the same chapter one difficulty lower. Once that is passed, the one before it in this difficulty is missing.</summary>
+    static string Missing(ChapterConfig chapter)
+    {
+        var difficult = (LevelDifficultType)chapter.Difficult;
+        return
+            IsPassed(chapter.ChapterID, difficult - 1) && LevelCfgMgr.Instance.GetChapterCfg(chapter.ChapterID - 1, difficult) is { } before
+            ? UiCaptions.Translate(
+                $"通关{MainLevelPage.NameOf(difficult)}{before.Name}|Finish {before.Name} on {MainLevelPage.NameOf(difficult).ToLowerInvariant()}"
+            )
+            : chapter.UnlockDesc;
+    }
+
+    static bool IsPassed(int chapter, LevelDifficultType difficult) =>
+        LevelCfgMgr.Instance.GetChapterCfg(chapter, difficult) is { } row && Ui.Me?.GetMaxPassStage(difficult, chapter) >= row.StageCount;
 
     void ShowDifficulties()
     {
