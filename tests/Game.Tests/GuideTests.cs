@@ -54,4 +54,21 @@ public class GuideTests
         Assert.Equal((false, false), (Guide.HavePassGuide(), Guide.JustFinishGuide));
         GameRun.Leave();
     }
+
+    [Fact]
+    public void Whoever_shall_learn_a_move_is_led_to_the_moves()
+    {
+        const int learns = 17;
+        GameRun.Enter("pupil");
+        FuncOpenMgr.Instance.CheckOpenList([(uint)ResDef.FuncType.FUNC_TYPE_WUXUE]);
+        Dev.Step(2);
+        var hub = UISys.Mgr.GetWindow<GameMainUI>()!;
+        int way = BeginnerGuideDataMgr.Instance.GetTaskInfoById(learns)!.TaskJump;
+        UIJumpMsg.Instance.JumpUI(ItemConfigMgr.Instance.GetGetGoodsWayConfig((uint)way)!.ParameterList);
+        GameRun.Until(() => hub.GetCurPageIndex() == GameMainButton.BtnWuXue, "the arts");
+        Dev.Step(2);
+        var tabs = ((WuXuePage)hub.GetChildPage(GameMainButton.BtnWuXue)!).m_kinds;
+        Assert.Contains("招式", tabs[tabs.Chosen].Root.AllBelow<Text>().Select(text => text.Content));
+        GameRun.Leave();
+    }
 }

@@ -61,7 +61,11 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.QunYinLuUI] = _ => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingPage),
         [Id.MenPaiPage] = _ => Hub(GameMainButton.BtnMenPai),
         [Id.EquipForgeUI] = _ => Ui.Open<EquipForgeUI>(),
-        [Id.WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
+        [Id.WuXuePage] = kind => Hub(GameMainButton.BtnWuXue, hub =>
+            {
+                if (kind != 0 && hub.GetChildPage(GameMainButton.BtnWuXue) is WuXuePage page)
+                    page.ShowKind((WuXueConfigType)kind);
+            }),
         [Id.HorseMainUI] = Horse,
         [Id.FashionUI] = kind => Ui.Open<FashionUI>(window => window.ShowPage(kind == 0 ? (int)FashionType.ClothFashionType : (int)kind)),
         [Id.HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),

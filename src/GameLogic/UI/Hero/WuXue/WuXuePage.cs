@@ -69,7 +69,7 @@ public sealed partial class WuXuePage : HomeChildPage
         arts.SortWuxueListNew(m_shown, m_kind);
     }
 
-    void ShowKind(WuXueConfigType kind)
+    internal void ShowKind(WuXueConfigType kind)
     {
         if (kind == DianCang && !Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG, tip: true))
         {
