@@ -73,15 +73,17 @@ public class RoughRoadTests
         GameRun.Leave();
     }
 
+    /// <summary>Over the forge lies what a box holds, and over that the tip of one of its things.</summary>
     [Fact]
-    public void The_way_to_a_page_of_the_hub_leads_out_of_the_forge()
+    public void The_way_to_a_page_of_the_hub_leads_out_of_the_forge_and_what_lies_over_it()
     {
         GameRun.Enter("seeker");
         Ui.Open<EquipForgeUI>();
+        Ui.Open<AwardTipUI>();
         Ui.ShowItem(210501);
         Assert.False(Sees<GameMainUI>());
         GameRun.Click("GeGoodsWayItem");
-        Assert.True(Sees<GameMainUI>() && !Sees<EquipForgeUI>());
+        Assert.True(UISys.Mgr.GetWindowInUse() is GameMainUI && !Sees<EquipForgeUI>());
         GameRun.Leave();
     }
 

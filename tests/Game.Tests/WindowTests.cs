@@ -62,6 +62,31 @@ public class WindowTests
         return false;
     }
 
+    /// <summary>The best prizes are somebody or something with a look of its own.</summary>
+    [Fact]
+    public void What_is_tapped_in_a_list_of_prizes_shows_itself_over_it()
+    {
+        GameRun.Enter("windows");
+        var lists = Windows().Where(type => type.IsSubclassOf(typeof(ChancesWindow)) || type == typeof(AwardTipUI)).ToList();
+        Assert.NotEmpty(lists);
+        Assert.All(lists, list =>
+        {
+            s_open.MakeGenericMethod(list).Invoke(null, [null, false]);
+            Dev.Step(3);
+            EquipItem.SimpleClickBootyFunc(
+                BootyHelper.GetBaseShowData(
+                    new net.CSBootyAwardItem { AwardItemType = (int)ResDef.BootyItemType.BOOTY_ITEM_TYPE_PET, AwardItemID = 1 }
+                )
+            );
+            Dev.Step(3);
+            var top = UISys.Mgr.GetWindowInUse();
+            Ui.Close<FashionItemTipsUI>();
+            UISys.Mgr.CloseWindow(list.Name);
+            Assert.IsType<FashionItemTipsUI>(top);
+        });
+        GameRun.Leave();
+    }
+
     [Fact]
     public void A_locked_page_says_so()
     {
