@@ -158,7 +158,7 @@ static class Calendar
             ActivityTypeParam = row.Variant,
             OpenTime = first == 0 ? 0 : Clock.BeginOf(first),
             EndTime = first == 0 ? 0 : Clock.BeginOf(last + 1) - 1,
-            DelayTime = (uint)row.Lingers * Clock.DaySeconds,
+            DelayTime = Clock.BeginOf(last + 1 + row.Lingers) - Clock.BeginOf(last + 1),
         };
 
     /// <summary>The first or last day of a run. What has its weekdays or weeks does not run on from Sunday into Monday.</summary>

@@ -48,6 +48,33 @@ public class CalendarTests
         }
     }
 
+    /// <summary>Told on the eve of a day of 25 hours, on which a boss wakes and a closed event can still be seen.</summary>
+    [Fact]
+    public async Task What_ends_with_a_day_ends_at_midnight_also_when_the_clocks_are_changed()
+    {
+        var home = Clock.Zone;
+        try
+        {
+            Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+            Clock.Ahead += (int)(new DateTimeOffset(2027, 10, 30, 12, 0, 0, default).ToUnixTimeSeconds() - Clock.Now);
+            using var world = new World();
+            using var client = await world.Enter("owl");
+            world.OldHand(client);
+            var told = Asked.Names(client).Values.SelectMany(times => times).ToList();
+            told.AddRange(
+                client.Talk.OfType<CSNotifyActivityOpenConfig>().Last().ActivityList.Select(run => (long)run.EndTime + run.DelayTime)
+            );
+            long midnight = Clock.BeginOf(Clock.Day + 2);
+            told.RemoveAll(time => Math.Abs(time - midnight) > 3601);
+            Assert.NotEmpty(told);
+            Assert.All(told, time => Assert.InRange(time, midnight - 1, midnight));
+        }
+        finally
+        {
+            Clock.Zone = home;
+        }
+    }
+
     /// <summary>On a Friday and on a Monday events begin and end.</summary>
     [Theory, InlineData(4), InlineData(7)]
     public async Task While_the_clock_is_put_back_over_midnight_a_client_shows_what_runs_in_the_world(int day)

@@ -318,7 +318,8 @@ static class WorldBosses
         var boss = Awake(player);
         role.Told(Known, News(server, boss));
         uint opens = boss?.Since ?? Calendar.NextOf(role, server, Type);
-        player.Push(new CSNotifyWorldBossActTime { OpenTime = (int)opens, EndTime = (int)(boss?.Ends ?? opens + Clock.DaySeconds - 1) });
+        uint ends = boss?.Ends ?? Clock.BeginOf(Clock.DayOf(opens) + 1) - 1;
+        player.Push(new CSNotifyWorldBossActTime { OpenTime = (int)opens, EndTime = (int)ends });
         if (boss == null)
         {
             player.Push(new CSNotifyWorldBossData());
