@@ -75,4 +75,28 @@ public class DirectoryTests
     [InlineData(86400, 86400 + 17999, 18000, 0)]
     public void Days_are_counted_from_their_own_start_both_ways_round(uint one, uint other, uint start, uint days) =>
         Assert.Equal((days, days), (TimeUtil.CalcDiffDay(one, other, start), TimeUtil.CalcDiffDay(other, one, start)));
+
+    /// <summary>On the eve of summer, and of its end: a day of 23 and one of 25 hours come before it.</summary>
+    [Theory]
+    [InlineData("Europe/Berlin", "2027-03-27", 1, 35)]
+    [InlineData("Europe/Berlin", "2027-10-30", 2, 37)]
+    [InlineData("Atlantic/Azores", "2027-10-30", 0, 37)] // midnight comes twice
+    public void Midnight_is_told_to_the_hour_also_when_the_clocks_are_changed(string zone, string eve, int offset, int hours)
+    {
+        var home = TimeUtil.Zone;
+        try
+        {
+            TimeUtil.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+            long noon = new DateTimeOffset(DateTime.Parse(eve).AddHours(12), TimeSpan.FromHours(offset)).ToUnixTimeSeconds();
+            TimeUtil.SetServerTime((ulong)noon, offset * 3600);
+            Assert.Equal(
+                (noon + 12 * 3600, noon + hours * 3600),
+                (TimeUtil.NextMidnight, TimeUtil.Ahead(TimeUtil.GetCurWeekSevenTime(DayOfWeek.Monday, 0)))
+            );
+        }
+        finally
+        {
+            TimeUtil.Zone = home;
+        }
+    }
 }

@@ -79,8 +79,24 @@ public static class TimeUtil
         return (uint)(now.Hour * 3600 + now.Minute * 60 + now.Second);
     }
 
+    /// <summary>This machine's, and so the server's, unless that tells another offset.</summary>
+    internal static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
+
+    /// <summary>When the server's wall clock will be so many seconds on: summer may begin or end on the way.</summary>
+    public static long Ahead(long seconds)
+    {
+        long now = GetServerSeconds(),
+            then = now + seconds;
+        if ((int)Zone.GetUtcOffset(s_epoch.AddSeconds(now)).TotalSeconds != ServerTimeGreenwich)
+            return then;
+        var wall = InitTime.AddSeconds(then + ServerTimeGreenwich);
+        // where summer ends at one o'clock, midnight comes twice: the server's day begins with the first
+        var offset = Zone.IsAmbiguousTime(wall) ? Zone.GetAmbiguousTimeOffsets(wall).Max() : Zone.GetUtcOffset(wall);
+        return then + ServerTimeGreenwich - (int)offset.TotalSeconds;
+    }
+
     /// <summary>When the server's next day begins.</summary>
-    public static long NextMidnight => (long)GetServerSeconds() + DaySeconds - GetServerTodaySeconds(false);
+    public static long NextMidnight => Ahead(DaySeconds - GetServerTodaySeconds(false));
 
     public static long UTCToClientLocalSec(uint utcTime) => (long)(s_epoch.AddSeconds(utcTime).ToLocalTime() - InitTime).TotalSeconds;
 

@@ -214,10 +214,11 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     /// <summary>Boss and maze change on Monday.</summary>
     public static long WeekEnd =>
-        TimeUtil.GetServerSeconds()
-        + TimeUtil.GetCurWeekSevenTime(
-            (DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay),
-            ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset)
+        TimeUtil.Ahead(
+            TimeUtil.GetCurWeekSevenTime(
+                (DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay),
+                ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset)
+            )
         );
 
     public CSNotifyLeagueBossData? Boss => Current.Boss;
