@@ -76,6 +76,19 @@ public class DirectoryTests
     public void Days_are_counted_from_their_own_start_both_ways_round(uint one, uint other, uint start, uint days) =>
         Assert.Equal((days, days), (TimeUtil.CalcDiffDay(one, other, start), TimeUtil.CalcDiffDay(other, one, start)));
 
+    /// <summary>In Shanghai it is seven in the morning, and the same day in Greenwich as the evening before.</summary>
+    [Theory]
+    [InlineData(-8, false)]
+    [InlineData(-7, true)]
+    [InlineData(16, true)]
+    [InlineData(17, false)]
+    public void What_was_done_today_was_done_since_the_midnight_of_the_world(int hours, bool isToday)
+    {
+        const int greenwich = 20000 * TimeUtil.DaySeconds + 23 * 3600;
+        TimeUtil.SetServerTime(greenwich, 8 * 3600);
+        Assert.Equal(isToday, TimeUtil.IsToday(greenwich + hours * 3600));
+    }
+
     /// <summary>On the eve of summer, and of its end: a day of 23 and one of 25 hours come before it.</summary>
     [Theory]
     [InlineData("Europe/Berlin", "2027-03-27", 1, 35)]

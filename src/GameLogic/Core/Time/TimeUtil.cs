@@ -98,6 +98,9 @@ public static class TimeUtil
     /// <summary>When the server's next day begins.</summary>
     public static long NextMidnight => Ahead(DaySeconds - GetServerTodaySeconds(false));
 
+    /// <summary>By the server's wall clock, after which all begins anew.</summary>
+    public static bool IsToday(long time) => time < NextMidnight && time >= Ahead(-(long)GetServerTodaySeconds(false));
+
     public static long UTCToClientLocalSec(uint utcTime) => (long)(s_epoch.AddSeconds(utcTime).ToLocalTime() - InitTime).TotalSeconds;
 
     // ---- days

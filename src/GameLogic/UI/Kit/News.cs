@@ -15,7 +15,7 @@ sealed record News(Func<bool> IsNew, Action Look)
     public static News Daily(ActivityType what, Func<bool> only) => Daily(-(int)what, () => Ui.IsOpen(what) && only());
 
     static News Daily(int what, Func<bool>? only) =>
-        new(() => LookedAt(what) < TimeUtil.NextMidnight - TimeUtil.DaySeconds && only?.Invoke() != false, () => Remember(what));
+        new(() => !TimeUtil.IsToday(LookedAt(what)) && only?.Invoke() != false, () => Remember(what));
 
     /// <summary>New once in each run of an event.</summary>
     /// <param name="inside">Without this function there is no way to it yet.</param>

@@ -55,9 +55,5 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
         Ui.IsOpen(FuncType.FUNC_TYPE_MIJING)
         && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MIJING)
         && TriesLeft > 0
-        && TimeUtil.CalcDiffDay(
-            (uint)ClientSaveData.Instance.GetSaveData<MiJingSaveData>().m_lastClickTime,
-            (uint)TimeUtil.GetServerSeconds(),
-            0
-        ) != 0;
+        && !TimeUtil.IsToday(ClientSaveData.Instance.GetSaveData<MiJingSaveData>().m_lastClickTime);
 }

@@ -124,8 +124,5 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
     public bool CheckDayClickRed() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON_DISPATCH)
         && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)
-        && !TimeUtil.CheckIsSameDay(
-            ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastClickMazeActivityItemTime,
-            TimeUtil.GetServerSeconds()
-        );
+        && !TimeUtil.IsToday(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastClickMazeActivityItemTime);
 }

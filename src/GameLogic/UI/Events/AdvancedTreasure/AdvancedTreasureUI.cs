@@ -174,7 +174,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         var saved = all[Activity.ToString()];
         long now = TimeUtil.GetServerSeconds();
         if (draws == 1 && Data.CheckCanFreeTurn())
-            m_paysAfterFree = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, (int)now);
+            m_paysAfterFree = !TimeUtil.IsToday(saved.ShowTipTime);
         else if (draws == 1 && m_paysAfterFree && Ui.Have(Param(AdvancedTreasureParam.Ticket)) == 0)
         {
             // the free turn is gone: the same tap now costs something

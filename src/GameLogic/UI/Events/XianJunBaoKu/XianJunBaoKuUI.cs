@@ -141,7 +141,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         int now = (int)TimeUtil.GetServerSeconds();
         bool free = draws == 1 && Data.IsFreeTurn();
         if (free)
-            m_asks = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, now);
+            m_asks = !TimeUtil.IsToday(saved.ShowTipTime);
         if (!m_asks || draws != 1 || free || Ui.Have(Data.CostItemId) > 0)
             Requests.ReqXianJunActTurn(draws);
         else
