@@ -110,14 +110,15 @@ public sealed partial class EmojiEditorUI()
     {
         if (Faces.GetBattleEmoji(m_face) is not { } face)
             return;
-        if (face.ActiveType != ForMoney)
-        {
-            Requests.UnlockGifReq(face.GifID);
-            return;
-        }
-        var (money, cost) = ((CurrencyType)face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
-        if (!Ui.Lacks(money, cost))
-            Ui.ConfirmPurchase(face.ActiveDesc, money, cost, () => Requests.UnlockGifReq(face.GifID));
+        var (kind, cost) = (face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
+        if (face.ActiveType == ForItem)
+            Ui.Spend((uint)kind, cost, default, 0, Unlock);
+        else if (face.ActiveType != ForMoney)
+            Unlock();
+        else if (!Ui.Lacks((CurrencyType)kind, cost))
+            Ui.ConfirmPurchase(face.ActiveDesc, (CurrencyType)kind, cost, Unlock);
+
+        void Unlock() => Requests.UnlockGifReq(face.GifID);
     }
 
     void OnClickEquipBtn() => Requests.EquipGifReq(m_face, m_slot);
