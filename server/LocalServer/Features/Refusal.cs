@@ -47,6 +47,18 @@ enum Refusal
 
     /// <summary>Stamina, or the price of hell.</summary>
     PartnerLacks = 46,
+
+    /// <summary>In a team with somebody else.</summary>
+    PartnerTaken = 47,
+
+    /// <summary>Those who were asked have gone, or cannot go there now.</summary>
+    NobodyFree = 48,
+
+    /// <summary>It can be entered once a week.</summary>
+    MazeSeen = 49,
+
+    /// <summary>A duel or a chapter of his own waits for him.</summary>
+    Unfinished = 50,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

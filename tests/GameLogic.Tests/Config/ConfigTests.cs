@@ -200,7 +200,7 @@ public class ConfigTests
             new ulong[] { 9999, 10000, 9999999, 10000000, 10000000000 }.Select(texts.GetENFormatStr)
         );
         Assert.Equal("", texts.GetText(new ProtoResult()));
-        Assert.Equal("战斗状态已变化", texts.GetText(new ProtoResult { Ret = 1455 }));
+        Assert.Equal("情况已有变化", texts.GetText(new ProtoResult { Ret = 1455 }));
         Assert.Equal("Error msg not in textConf, id:1234", texts.GetText(new ProtoResult { Ret = 1234 }));
     }
 }

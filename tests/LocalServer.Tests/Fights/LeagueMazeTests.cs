@@ -46,6 +46,7 @@ public class LeagueMazeTests
         );
         Assert.Equal(0, first.Try(new CSStartLeagueMazeReq { Difficulty = 2 }));
         second.Until<CSNotifyLeagueMazeEnter>();
+        Assert.Equal(MazeSeen, second.Try(new CSJoinMazeRoomReq { CaptionRoleID = Moss }));
         Assert.Equal((2, 1), (MazeOf(world, bob).Difficulty, MazeOf(world, bob).Floor));
 
         // Monday: the old maze is gone, and both may go again; now with a resident, who does not have to be asked twice
@@ -58,7 +59,7 @@ public class LeagueMazeTests
         Assert.Equal((0, WrongState), (first.Try(new CSJoinMazeRoomReq { CaptionRoleID = Willowlight }), Create(first, 1)));
         Assert.Equal(0, first.Try(new CSUrgeMazeRoomReq()));
         Assert.Equal(1, MazeOf(world, ada).Floor);
-        Assert.Equal(TakenAlready, second.Try(new CSJoinMazeRoomReq { CaptionRoleID = Moss }));
+        Assert.Equal(MazeSeen, second.Try(new CSJoinMazeRoomReq { CaptionRoleID = Moss }));
 
         static int Create(Client client, int difficulty) => client.Try(new CSCreateMazeRoomReq { Diffculty = difficulty });
     }

@@ -274,7 +274,7 @@ public class PvpTests
         Assert.Equal(PartnerFights, ada.Start(goal));
         Assert.Null(world.RoleOf(bob).Run);
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
-        Assert.Equal((PartnerFights, WrongState), (ada.Try(invitation), bob.Start(goal)));
+        Assert.Equal((PartnerFights, Unfinished), (ada.Try(invitation), bob.Start(goal)));
         Assert.Contains(bob.Talk, told => told is CSNotifyUnfinishPvpBattleData); // he is asked whether he goes on
         Assert.Equal((0, 0), (bob.Try(new CSPvpBattleLeaveReq()), bob.Start(goal)));
     }
@@ -293,7 +293,7 @@ public class PvpTests
         Seek(world, client);
         Assert.Equal(0, client.Try(new CSPvpConfirmMatchReq()));
         uint stamina = role.Stamina;
-        Assert.Equal((WrongState, null, stamina), (client.Start(1), role.Run, role.Stamina));
+        Assert.Equal((Unfinished, null, stamina), (client.Start(1), role.Run, role.Stamina));
         Assert.True(IsFighting());
     }
 

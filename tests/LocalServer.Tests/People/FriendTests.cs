@@ -96,7 +96,7 @@ public class FriendTests
         ada.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = IdOf(bob) });
         Assert.Equal(IdOf(ada), bob.Until<CSFriendDelRes>().DelFriendID);
         Assert.Empty(Friends(ada));
-        Assert.Equal(NotAllowed, bob.Try(new CSFriendApplyReq { ApplyRoleID = IdOf(ada) }));
+        Assert.Equal(NotWanted, bob.Try(new CSFriendApplyReq { ApplyRoleID = IdOf(ada) }));
         Befriend(ada, bob);
         Assert.Equal([IdOf(bob)], Friends(ada));
         Assert.Empty(ada.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList);

@@ -110,7 +110,7 @@ public class TeamTests
         var team = ada.Until<CSNotifyTeamPlayerData>();
         Assert.Equal([("ada", 1), ("bob", 0)], team.TeamPlayerData.Select(one => (one.RoleBaseData.RoleName, (int)one.IsCaptain)));
         Assert.Equal(NoRoom, Accept(eve, ada)); // there are two places
-        Assert.Equal(WrongState, Invite(eve, bob)); // he is in a team
+        Assert.Equal(PartnerTaken, Invite(eve, bob));
 
         bob.Send(new CSUrgeBattleStartReq());
         ada.Until<CSNotifyUrgeBattleStart>();
@@ -175,7 +175,7 @@ public class TeamTests
             world.RoleOf(client).HasEverything = true;
         Assert.Equal(0, InviteSnowtread(ada));
         WaitForPartner(ada);
-        Assert.Equal(WrongState, InviteSnowtread(bob));
+        Assert.Equal(PartnerTaken, InviteSnowtread(bob));
         ada.Dispose();
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
         Assert.Equal(0, InviteSnowtread(bob));

@@ -25,6 +25,10 @@ static class Refused
         PartnerLost = 44,
         PartnerFights = 45,
         PartnerLacks = 46,
+        PartnerTaken = 47,
+        NobodyFree = 48,
+        MazeSeen = 49,
+        Unfinished = 50,
         WrongState = 1455,
         Barred = 5910;
 }

@@ -68,7 +68,7 @@ static class Chapters
             duels.Return(player);
         if (duels.IsIn(player))
         {
-            reply(new CSStartChapterRes { Result = Is(Refusal.WrongState) });
+            reply(new CSStartChapterRes { Result = Is(Refusal.Unfinished) });
             return;
         }
         player.Asks = q.Chapter;
@@ -101,7 +101,7 @@ static class Chapters
         }
         if (!Begin(player, row))
         {
-            reply(new CSStartChapterRes { Result = Is(duels.IsIn(player) ? Refusal.WrongState : Refusal.NotEnough) });
+            reply(new CSStartChapterRes { Result = Is(duels.IsIn(player) ? Refusal.Unfinished : Refusal.NotEnough) });
             return;
         }
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });

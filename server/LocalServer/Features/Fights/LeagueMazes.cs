@@ -62,7 +62,9 @@ static class LeagueMazes
         });
         Rule<CSCreateMazeRoomReq, CSCreateMazeRoomRes>(router, (side, q, _) =>
         {
-            if (side.Maze != null || !IsFree(side.Me))
+            if (!IsFree(side.Me))
+                return Refusal.MazeSeen;
+            if (side.Maze != null)
                 return Refusal.WrongState;
             if (!Exists(side, q.Diffculty))
                 return Refusal.Locked;
@@ -301,6 +303,8 @@ static class LeagueMazes
     // ---- rooms
     static Refusal Join(Side side, Maze? room, ulong id)
     {
+        if (id == side.Me.Id && !IsFree(side.Me))
+            return Refusal.MazeSeen;
         if (room == null || room.Of(id) != null)
             return Refusal.TooLate;
         if (room.Walkers.Count >= Places)
@@ -311,8 +315,6 @@ static class LeagueMazes
                 return Refusal.WrongState;
             Leave(side, before, id);
         }
-        if (id == side.Me.Id && !IsFree(side.Me))
-            return Refusal.TakenAlready;
         room.Invited.Remove(id);
         room.Walkers.Add(new() { Role = id });
         TellRooms(side, room);
@@ -374,13 +376,13 @@ static class LeagueMazes
             return Refusal.None;
         if (asked.Where(side.IsResident).Any(resident => Join(side, room, resident) == Refusal.None))
             return Refusal.None;
-        return Refusal.NobodyFound;
+        return Refusal.NobodyFree;
     }
 
     static Refusal Begin(Side side, Maze room)
     {
         if (!IsFree(side.Me))
-            return Refusal.TakenAlready;
+            return Refusal.MazeSeen;
         foreach (var walker in room.Walkers)
         {
             (walker.Steps, walker.Day) = (side.Param(MAZE_INIT_STEP_CNT), Clock.Day);

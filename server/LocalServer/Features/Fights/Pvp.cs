@@ -95,7 +95,7 @@ static class Pvp
                 if (role.Run is not { IsOver: false })
                     return duels.Seek(player);
                 Chapters.TellOpenChapter(player);
-                return Refusal.WrongState;
+                return Refusal.Unfinished;
             }
         );
         router.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => duels.Confirm(player));

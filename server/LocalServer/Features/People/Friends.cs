@@ -201,7 +201,7 @@ static class Friends
             return Refusal.NoRoom;
         var theirs = side.People.Of(id);
         if (theirs.Blocked.Contains(side.Me.Id))
-            return Refusal.NotAllowed;
+            return Refusal.NotWanted;
         if (side.Own.Blocked.Remove(id)) // whom he asks he has forgiven
         {
             side.People.Save(side.Me.Id);
@@ -252,7 +252,7 @@ static class Friends
             if (passes && (IsFull(side, id) || IsFull(side, side.Me.Id)))
                 refusal = Refusal.NoRoom;
             else if (passes && side.People.Of(id).Blocked.Contains(side.Me.Id))
-                refusal = Refusal.NotAllowed; // he has thought better of it
+                refusal = Refusal.NotWanted; // he has thought better of it
             else if (passes)
                 Befriend(side, id);
             side.Own.Applicants.Remove(id);

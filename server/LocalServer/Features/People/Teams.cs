@@ -221,11 +221,11 @@ static class Teams
     static Refusal Ask(Side side, Team team, ulong id)
     {
         if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there)
-            return Refusal.NobodyFound;
+            return Refusal.NobodyFree;
         if (IsFighting(there, other))
             return Refusal.PartnerFights;
         if (side.Book.Of(id) is { Members.Count: > 1 })
-            return Refusal.WrongState;
+            return Refusal.PartnerTaken;
         if (Goal(side, other, team.Goal) != Refusal.None)
             return Refusal.Locked;
         if (IsTower(side, team.Goal) && ElementTeam.AreTooFarApart(side.Me, other, side.Server.Tables))
@@ -254,7 +254,7 @@ static class Teams
     static Refusal AskResident(Side side, Team team, ulong id, bool letsOthersFirst)
     {
         if (side.Book.Of(id)?.Members.Exists(member => side.PlayerOf(member) != null) == true)
-            return Refusal.WrongState;
+            return Refusal.PartnerTaken;
         Leave(side, id);
         team.Invited.Add(id);
         _ = Come(side, team, id, letsOthersFirst ? Courtesy : 0);
@@ -287,7 +287,7 @@ static class Teams
         if (side.Me.Run is { IsOver: false })
         {
             side.AskForChapter();
-            return Refusal.WrongState;
+            return Refusal.Unfinished;
         }
         if (Goal(side, side.Me, team.Goal) != Refusal.None)
             return Refusal.Locked;
