@@ -27,6 +27,24 @@ public class PvpTests : IDisposable
         Assert.False(UISys.Mgr.CheckWindowValid<PvpDivisionUpUI>(false));
     }
 
+    /// <summary>His clock may be a little ahead of the world's.</summary>
+    [Fact]
+    public void Whoever_asks_in_the_last_second_of_his_ban_reads_that_he_waits()
+    {
+        GameRun.Push(
+            new CSPvpStartMatchRes
+            {
+                Result = new() { Ret = 5910 },
+                PunishEndTime = (uint)TimeUtil.GetServerSeconds(),
+            }
+        );
+        GameRun.Until<TipUI>();
+        Assert.Contains(
+            Ui.GetText(TextDefine.ID_LABEL_PVP_CHENGFA_TIME_TIP, 1),
+            UISys.Mgr.GetWindow<TipUI>()!.Root.AllBelow<Text>().Select(text => text.Content)
+        );
+    }
+
     /// <summary>The world was away when the duel ended for him, and has forgotten it since.</summary>
     [Fact]
     public void Whoever_leaves_a_duel_without_a_connection_is_at_home_once_it_stands_again()

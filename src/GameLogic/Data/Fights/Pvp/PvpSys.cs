@@ -87,9 +87,8 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
 
     void OnStartMatch(CSPvpStartMatchRes res)
     {
-        long barred = res.Result.Ret == Barred ? res.PunishEndTime - TimeUtil.GetServerSeconds() : 0;
-        if (barred >= 1)
-            Ui.Tip(ID_LABEL_PVP_CHENGFA_TIME_TIP, barred);
+        if (res.Result.Ret == Barred)
+            Ui.Tip(ID_LABEL_PVP_CHENGFA_TIME_TIP, Math.Max(1, res.PunishEndTime - TimeUtil.GetServerSeconds()));
         else if (!Net.Refuses(res))
         {
             StartClock();
