@@ -58,9 +58,13 @@ static class LingChiItem
     {
         if (next == null)
             return;
-        if (Roots.IsNeedBreaklLingChiItem(row.Type, row.Level))
+        if (Roots.GetLingChiLevel() < row.LingChiLevelMin)
+            UISys.Mgr.ShowTipMsg(
+                string.Format(UiCaptions.Translate("先把灵池升到{0}级|Widen the pool to level {0} first"), row.LingChiLevelMin)
+            );
+        else if (Roots.IsNeedBreaklLingChiItem(row.Type, row.Level))
             Ui.Open<LingChiItemTipUI>(w => w.Init(row, next));
-        else
+        else if (!Ui.Lacks(CurrencyType.CURRENCY_LINGQI, row.ConsumeLingQi + 1)) // a root leaves a drop
             LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(row.Type);
     }
 }
