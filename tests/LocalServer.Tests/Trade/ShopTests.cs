@@ -233,7 +233,7 @@ public class ShopTests
             );
         Assert.Equal(NotEnough, Buy(1).Result.Ret);
         role.Earn(CurrencyType.CURRENCY_MERIT, 1000);
-        Assert.Equal(NotAllowed, Buy(1, shop: 4).Result.Ret);
+        Assert.Equal(WrongState, Buy(1, shop: 4).Result.Ret);
         Assert.Equal(4, Buy(4).BootyAwardList.AwardItem[0].AwardItemCnt);
         Assert.Equal((NoneLeft, 840u, 4), (Buy(2).Result.Ret, role.Held(CurrencyType.CURRENCY_MERIT), role.Items[200303]));
 
@@ -263,7 +263,7 @@ public class ShopTests
                     BuyCnt = 1,
                 }
             );
-        Assert.Equal(NotAllowed, Former());
+        Assert.Equal(WrongState, Former());
         role.CreateTime -= 28 * Clock.DaySeconds;
         Assert.Equal((0, NoneLeft), (Former(), Former()));
     }

@@ -49,12 +49,13 @@ static class Exchanges
         router.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>(
             (player, role, q, reply) =>
             {
-                if (
-                    q.BuyCnt is 0 or > 9999
-                    || Offers(player).FirstOrDefault(offer => offer.Shop == q.Type && offer.Item.ExchangeShopItemNO == q.ExchangeShopItemNO)
-                        is not { Item: var item } offer
-                )
+                if (q.BuyCnt is 0 or > 9999)
                     return Refusal.NotAllowed;
+                if (
+                    Offers(player).FirstOrDefault(offer => offer.Shop == q.Type && offer.Item.ExchangeShopItemNO == q.ExchangeShopItemNO)
+                    is not { Item: var item } offer
+                )
+                    return Refusal.WrongState; // other goods lie there since midnight
                 if (item.BuyLimitCnt != 0 && offer.Bought(role) + q.BuyCnt > item.BuyLimitCnt)
                     return Refusal.NoneLeft;
                 if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * (long)q.BuyCnt))

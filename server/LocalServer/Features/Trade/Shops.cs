@@ -170,8 +170,10 @@ static class Shops
     static Refusal Buy(Player player, Role role, int id, int count, Action<CSBootyAwardList> give)
     {
         var tables = player.Server.Tables;
-        if (count <= 0 || tables.Find<ShopConfig>(id) is not { } row || !Offers(role, tables, row.ShopType).Contains(row))
+        if (count <= 0 || tables.Find<ShopConfig>(id) is not { } row)
             return Refusal.NotAllowed;
+        if (!Offers(role, tables, row.ShopType).Contains(row))
+            return Refusal.WrongState; // other goods lie there since midnight
         if (Left(role, row) < count)
             return Refusal.NoneLeft;
         if (!role.Pay((CurrencyType)row.CurrencyType, Price(tables, row) * count))
