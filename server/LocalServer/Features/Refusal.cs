@@ -59,6 +59,9 @@ enum Refusal
 
     /// <summary>A duel or a chapter of his own waits for him.</summary>
     Unfinished = 50,
+
+    /// <summary>Others have taken all of it.</summary>
+    AllTaken = 51,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

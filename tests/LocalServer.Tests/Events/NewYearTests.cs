@@ -120,7 +120,7 @@ public class NewYearTests
             .Until<CSNewYearActRedBagNotify>(news => news.List.Any(one => one.MiniShowData?.RoleID == rich.Id))
             .List.First(one => one.MiniShowData.RoleID == rich.Id);
         uint before = poor.Diamond;
-        Assert.Equal((0, TakenAlready, NoneLeft), (Take(taker, packet.RedBagID), Take(taker, packet.RedBagID), Take(taker, 9999)));
+        Assert.Equal((0, TakenAlready, AllTaken), (Take(taker, packet.RedBagID), Take(taker, packet.RedBagID), Take(taker, 9999)));
         Assert.InRange(poor.Diamond - before, 2u, 8u);
         Assert.Equal(0, Take(giver, packet.RedBagID));
 

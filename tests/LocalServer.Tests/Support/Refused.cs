@@ -29,6 +29,7 @@ static class Refused
         NobodyFree = 48,
         MazeSeen = 49,
         Unfinished = 50,
+        AllTaken = 51,
         WrongState = 1455,
         Barred = 5910;
 }

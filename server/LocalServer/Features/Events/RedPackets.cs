@@ -75,7 +75,7 @@ static class RedPackets
                 {
                     var found = book.Packets.Find(one => one.Id == q.RedBagID);
                     if (found == null || found.IsGone)
-                        return (Refusal.NoneLeft, found);
+                        return (Refusal.AllTaken, found);
                     if (found.Takers.Add(player.Role!.Id))
                         return (Refusal.None, found);
                     return (Refusal.TakenAlready, found);
