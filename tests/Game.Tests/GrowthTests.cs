@@ -39,6 +39,20 @@ public class GrowthTests
         GameRun.Leave();
     }
 
+    /// <summary>What the world tells before it has answered shows it still on the shore; a second request would be refused.</summary>
+    [Fact]
+    public void What_pets_have_pulled_home_is_fetched_once()
+    {
+        GameRun.Enter("shore");
+        static uint Sent() => ProtoUtil.BuildCSMsg(new net.CSHeatBeatReq()).Head.Echo;
+        uint before = Sent();
+        TerritoryNetMgr.Instance.GetResRewardReq();
+        GameRun.Push(new net.CSNotifyTerritoryData()); // has a number, too
+        TerritoryNetMgr.Instance.GetResRewardReq();
+        Assert.Equal(before + 3, Sent());
+        GameRun.Leave();
+    }
+
     /// <summary>Into the bag, as if the server had told it.</summary>
     static void Fill(params (uint Item, uint Count)[] stacks)
     {

@@ -12,11 +12,7 @@ public sealed class TerritoryNetMgr : NetModule<TerritoryNetMgr>
 
     public override void Init()
     {
-        On<CSNotifyTerritoryData>(data =>
-        {
-            m_collects = false;
-            Data.UpdateData(data);
-        });
+        On<CSNotifyTerritoryData>(Data.UpdateData);
         On<CSNotifyTerritorySupplyData>(data =>
         {
             if (Data.VisitingRoleId != 0)
@@ -62,13 +58,13 @@ public sealed class TerritoryNetMgr : NetModule<TerritoryNetMgr>
 
     public void AlwaysFreshVisitTerrReq() => Send(new CSTerritoryGetVisitReq());
 
-    /// <summary>Once, until the goods have changed.</summary>
+    /// <summary>Once for all that has arrived: what the server tells until it answers may still show it.</summary>
     public void GetResRewardReq()
     {
         if (m_collects)
             return;
         m_collects = true;
-        Request(new CSTerritorySupplyAwardReq(), done: granted => m_collects = granted && m_collects);
+        Request(new CSTerritorySupplyAwardReq(), done: _ => m_collects = false);
     }
 
     public void LevelOthersTerrReq() => Request(new CSTerritoryLeaveVisitReq(), _ =>
