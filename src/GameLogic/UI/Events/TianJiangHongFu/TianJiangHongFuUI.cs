@@ -339,7 +339,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
         if (Ui.Refuse(left <= 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT))
             return;
         long most = Math.Min(left, goods.ConsumeItemCnt > 0 ? Ui.Have((uint)goods.ConsumeItemID) / goods.ConsumeItemCnt : left);
-        if (Ui.Refuse(most <= 0, ID_LABEL_EXCHANGE_NOT_ENOUGH_TIPS))
+        if (Ui.Lacks((uint)goods.ConsumeItemID, goods.ConsumeItemCnt))
             return;
         Ui.Open<ShopBuyNewGoodsUI>(w =>
             w.InitUI(
