@@ -1,4 +1,6 @@
 using System.Reflection;
+using net;
+using ResDef;
 
 namespace Game.Tests;
 
@@ -94,6 +96,40 @@ public class WindowTests
         UISys.Mgr.GetWindow<GameMainUI>()!.JumpPage(GameMainButton.BtnMenPai);
         GameRun.Until<TipUI>();
         Assert.Equal(GameMainButton.BtnChallenge, UISys.Mgr.GetWindow<GameMainUI>()!.GetCurPageIndex());
+        GameRun.Leave();
+    }
+
+    /// <summary>On the day after, while something can still be fetched there.</summary>
+    [Fact]
+    public void An_event_that_is_over_says_so_as_long_as_it_can_be_seen()
+    {
+        GameRun.Enter("late");
+        (ActivityType Event, Type Window)[] all =
+        [
+            (ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE, typeof(AdvancedTreasureUI)),
+            (ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT, typeof(XianYuHuiKuiUI)),
+            (ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI, typeof(ShouWeiShanJiUI)),
+        ];
+        CSActivityOpenEntry[] over =
+        [
+            .. all.Select(one => new CSActivityOpenEntry
+            {
+                ActivityType = (int)one.Event,
+                OpenTime = 1,
+                EndTime = (uint)TimeUtil.GetServerSeconds() - 10,
+                DelayTime = TimeUtil.DaySeconds,
+            }),
+        ];
+        GameRun.Push(new CSNotifyActivityOpenConfig { ActivityCount = over.Length, ActivityList = [.. over] });
+        string words = Ui.GetText(TextDefine.ID_LABEL_WELFARE_ACTIVE_TIME_END);
+        foreach (var (_, type) in all)
+        {
+            s_open.MakeGenericMethod(type).Invoke(null, [null, false]);
+            GameRun.Until(
+                () => UISys.Mgr.GetUIWindowByType(type.Name)?.Root.AllBelow<Text>().Any(text => text.Content == words) == true,
+                type.Name
+            );
+        }
         GameRun.Leave();
     }
 

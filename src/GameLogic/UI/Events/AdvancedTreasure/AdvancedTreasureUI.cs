@@ -84,7 +84,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
                 5
             ),
             top ? "取宝|Take it" : "转{0}次|Spin x{0}",
-            free < Data.NextWeekTime ? free : null,
+            free < Data.NextWeekTime && Ui.IsOpen(Activity) ? free : null,
             Ask
         );
         // there is one thing on top, and one turn brings it
@@ -102,7 +102,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         );
         m_textTurns.Set(Translate($"本周转了{Data.AdTreasureActData.LotteryCnt}次|{Data.AdTreasureActData.LotteryCnt} spins this week"));
         m_textTime.CountDown(
-            Data.NextWeekTime == 0 ? null : Math.Min(Data.NextWeekTime, Ui.ActivityEnd(Activity) ?? Data.NextWeekTime),
+            Data.NextWeekTime == 0 ? null : Math.Min(Data.NextWeekTime, Ui.EndOrOver(Activity) ?? Data.NextWeekTime),
             TimeLeft.Chinese
         );
         m_steps.Set(
@@ -165,6 +165,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
 
     void Ask(uint draws)
     {
+        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            return;
         if (m_floor == Top && Data.AdTreasureActData.SuperAwardID == 0)
         {
             ChooseTreasure();

@@ -31,10 +31,7 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
 
     public override void Refresh()
     {
-        m_textLastTime.CountDown(
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT),
-            TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
-        );
+        m_textLastTime.CountDown(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         m_textCurValue.Set(Data.Data.ConsumeDiamond);
         if (Data.ReturnDiamondMax())
             m_textReturnTitle.Set(ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_MAX);

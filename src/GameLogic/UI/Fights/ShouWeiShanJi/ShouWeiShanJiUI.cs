@@ -67,11 +67,7 @@ public sealed partial class ShouWeiShanJiUI()
         m_textMyTop.Set(Ui.Score(own.MaxScore));
         m_textMyTodayTop.Set(Ui.Score(own.DailyMaxScore));
         m_textTokens.Set(ShouWeiShanJiDataMgr.Tokens);
-        m_textLeftTime.CountDown(
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
-            TimeLeft.In(ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP, TimeLeft.Hours),
-            () => m_textLeftTime.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END)
-        );
+        m_textLeftTime.CountDown(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI, TimeLeft.In(ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP, TimeLeft.Hours));
         m_textDiff.Set(m_diff);
         m_btnDiffDown.Gray(m_diff <= 1);
         var next = Data.GetShouWeiDiffCfg((uint)m_diff + 1);
