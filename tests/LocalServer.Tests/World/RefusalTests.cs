@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using LocalServer.Features;
 using LocalServer.Players;
 
 namespace LocalServer.Tests;
@@ -72,6 +73,17 @@ public partial class RefusalTests
                 Assert.Equal($"{Short(before)} {one}", $"{Short(has)} {one}");
             return isGranted;
         }
+    }
+
+    /// <summary>A player would read its number. How long he is barred from duels the client says by itself.</summary>
+    [Fact]
+    public void Every_reason_has_its_words()
+    {
+        var told = File.ReadLines(Path.Combine(World.Content, "../../content/texts/results.csv"))
+            .Select(line => line.Split(',')[0])
+            .ToHashSet();
+        var reasons = Enum.GetValues<Refusal>().Except([Refusal.None, Refusal.Barred]).Select(reason => $"{(int)reason}").ToHashSet();
+        Assert.Subset(told, reasons);
     }
 
     /// <summary>One less than was needed, of each thing that has become less.</summary>
