@@ -17,7 +17,7 @@ sealed class Activity(Router router, ActivityType type, Action<Player> tell)
             (player, role, q, reply) =>
                 Calendar.RunOf(role, player.Server, type, lingers) is { } run
                     ? rule(player, role.CountsIn(run), q, reply)
-                    : Refusal.NotRunning,
+                    : Calendar.WhyClosed(role, player.Server, type),
             tell
         );
 

@@ -125,6 +125,10 @@ static class Calendar
                 && (run.OpenTime == 0 || run.EndTime >= Clock.BeginOf(day))
             );
 
+    /// <summary>Why nothing begins in an activity that does not run. Whoever has its window open from yesterday hears that it is over.</summary>
+    public static Refusal WhyClosed(Role role, Server server, ActivityType type) =>
+        RunOf(role, server, type, lingers: true) != null || RanOn(Clock.Day - 1, role, server, type) ? Refusal.Over : Refusal.NotRunning;
+
     /// <summary>All that run now: cheaper than to ask for each.</summary>
     public static HashSet<ActivityType> Running(Role role, Server server) =>
         [.. All(role, server).Where(IsOn).Select(run => (ActivityType)run.ActivityType)];

@@ -62,6 +62,9 @@ enum Refusal
 
     /// <summary>Others have taken all of it.</summary>
     AllTaken = 51,
+
+    /// <summary>The event can still be seen, or ended with yesterday: nothing new begins there.</summary>
+    Over = 52,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -49,7 +49,7 @@ public class BraveRoadTests
         role.CreateTime -= 5 * Clock.DaySeconds;
         Assert.Equal(0, Gift(7, true));
         role.CreateTime -= Clock.DaySeconds;
-        Assert.Equal(NotRunning, Gift(3, true));
+        Assert.Equal(Over, Gift(3, true));
         world.EnterAgain(role);
         world.EnterAgain(role);
         var left = role.Letters.Values.SelectMany(letter => letter.Gifts).Where(gift => gift.AwardItemID == 211011);

@@ -8,6 +8,17 @@ public class HarvestTests
         Voucher = 200301;
     const int Work = 4;
 
+    /// <summary>On the Monday after it ears can still be offered, and the market is closed.</summary>
+    [Theory, InlineData(7, Over), InlineData(8, NotRunning)]
+    public async Task Whoever_buys_when_it_is_over_is_told_so_while_he_can_see_it(int day, int why)
+    {
+        CycleDay.Begin(day);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        world.OldHand(client);
+        Assert.Equal(why, client.Try(new CSHarvestBuyReq { ID = 1 }));
+    }
+
     [Fact]
     public async Task Ears_are_offered_and_the_crane_comes_in_the_end()
     {

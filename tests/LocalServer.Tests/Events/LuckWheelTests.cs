@@ -63,7 +63,7 @@ public class LuckWheelTests
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));
         Clock.Ahead += Clock.DaySeconds;
         world.EnterAgain(role);
-        Assert.Equal((NotRunning, 0, NotEnough), (Turn(Lucky), Turn(Chosen), Turn(Chosen)));
+        Assert.Equal((Over, 0, NotEnough), (Turn(Lucky), Turn(Chosen), Turn(Chosen)));
         Clock.Ahead += Clock.DaySeconds;
         Assert.Equal(NotRunning, Turn(Chosen));
 

@@ -34,7 +34,7 @@ public class SevenDayTests
         Assert.Equal((0, pets + 1), (Box(18), role.Pets.Count));
         Assert.Contains(role.Pets, pet => pet.Id == 5);
         Come(15);
-        Assert.Equal(NotRunning, Box(8));
+        Assert.Equal(Over, Box(8));
 
         void Come(int day)
         {

@@ -22,6 +22,20 @@ public class WeekCardTests
         int Choose(uint day, uint option) => client.Try(new CSChangeLuckyWeekCardReq { Day = day, BootyID = option });
     }
 
+    /// <summary>Of a week that is not to be seen any more on its Monday.</summary>
+    [Theory, InlineData(7, Over), InlineData(8, NotRunning)]
+    public async Task Whoever_still_has_the_window_open_hears_that_it_is_over(int day, int why)
+    {
+        CycleDay.Begin(day);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        world.OldHand(client);
+        Assert.Equal(
+            (why, why),
+            (client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 7101 }), client.Try(new CSLuckyWeekCardAwardReq { Day = 1 }))
+        );
+    }
+
     [Fact]
     public async Task Missed_days_wait_and_a_day_without_a_choice_does_not_pay()
     {
@@ -40,7 +54,7 @@ public class WeekCardTests
         Assert.Equal((0, 0, NotAllowed, NotAllowed), (Take(1), Take(4), Take(3), Take(6)));
         Assert.Equal((0, 0, TakenAlready), (Choose(3, 32), Take(3), Choose(3, 31)));
         Clock.Ahead += 3 * Clock.DaySeconds;
-        Assert.Equal(NotRunning, Take(2));
+        Assert.Equal(Over, Take(2));
 
         int Take(int day) => client.Try(new CSDiamondWeekCardAwardReq { Day = day });
         int Choose(uint day, uint option) => client.Try(new CSChangeDiamondWeekCardReq { Day = day, BootyID = option });

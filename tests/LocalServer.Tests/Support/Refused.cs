@@ -30,6 +30,7 @@ static class Refused
         MazeSeen = 49,
         Unfinished = 50,
         AllTaken = 51,
+        Over = 52,
         WrongState = 1455,
         Barred = 5910;
 }

@@ -33,7 +33,9 @@ static class Bargains
         router.Sales[(int)Type] = new(
             (server, role, goods) =>
             {
-                if (Today(server, role) is not { } today || today.Bargain.Goods != goods.GoodsID)
+                if (Today(server, role) is not { } today)
+                    return Calendar.WhyClosed(role, server, Type);
+                if (today.Bargain.Goods != goods.GoodsID)
                     return Refusal.NotRunning;
                 if (today.Counts.Ever(today.Bargain.Key) > 0)
                     return Refusal.NoneLeft;

@@ -28,10 +28,8 @@ sealed record ChosenPack(uint Id, string Name, uint Limit, CSBootyAwardList[][] 
         return Refusal.None;
     }
 
-    public Refusal May(Tally? counts)
+    public Refusal May(Tally counts)
     {
-        if (counts == null)
-            return Refusal.NotRunning;
         if (Bought(counts) >= Limit)
             return Refusal.NoneLeft;
         return Numbers.All(box => Chosen(box, counts) > 0) ? Refusal.None : Refusal.NotAllowed;

@@ -45,7 +45,7 @@ static class LuckWheels
                 if (!s_fees.TryGetValue(q.TurnTableType, out var fee) || !fee.Allows(q.TurnCnt))
                     return Refusal.NotAllowed;
                 if (q.TurnTableType != Chosen && player.RunOf(Type) == null)
-                    return Refusal.NotRunning;
+                    return Calendar.WhyClosed(player.Role!, player.Server, Type);
                 if (
                     q.TurnTableType == Chosen
                         ? Earned(player, counts) < counts.Ever(Turns(Chosen)) + q.TurnCnt

@@ -34,7 +34,9 @@ static class OwnPacks
 
         router.Sales[(int)ACTIVITY_TYPE_CUSTOM_BAG] = new(
             (server, role, goods) =>
-                Find(Bags(server), goods.GoodsID)?.May(CountsIn(server, role, ACTIVITY_TYPE_CUSTOM_BAG)) ?? Refusal.NothingSold,
+                CountsIn(server, role, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts
+                    ? Find(Bags(server), goods.GoodsID)?.May(counts) ?? Refusal.NothingSold
+                    : Calendar.WhyClosed(role, server, ACTIVITY_TYPE_CUSTOM_BAG),
             (player, goods) => Find(Bags(player.Server), goods.GoodsID)!.Take(CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG))
         );
         router.On<CSCustomBagDataReq, CSCustomBagDataRes>((player, _) => BagsOf(player));

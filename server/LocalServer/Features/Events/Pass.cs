@@ -18,6 +18,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
         HeldSince = "held since";
 
     PassRoad? m_road;
+    ActivityType m_type;
 
     /// <summary>Experience that is sold at once, and its price.</summary>
     public int Portion { get; init; } = 50;
@@ -45,11 +46,8 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     /// <param name="activity">Whose runs it has; 0: it bears the same number.</param>
     public void Register(Router router, int kind, int activity = 0)
     {
-        router.Owe(
-            (ActivityType)(activity == 0 ? kind : activity),
-            (player, counts) => Claim.TakeRest(counts, Claims(player, counts).Select(one => one.Claim)),
-            run
-        );
+        m_type = (ActivityType)(activity == 0 ? kind : activity);
+        router.Owe(m_type, (player, counts) => Claim.TakeRest(counts, Claims(player, counts).Select(one => one.Claim)), run);
         router.Entered += player =>
         {
             if (Counts(player) is not { } counts)
@@ -66,7 +64,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
             (server, role, _) =>
             {
                 if (run(role, server) is not { } now)
-                    return Refusal.NotRunning;
+                    return Calendar.WhyClosed(role, server, m_type);
                 if (Since(role.CountsIn(now)) > 0)
                     return Refusal.NoneLeft;
                 return Refusal.None;
@@ -75,7 +73,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
             {
                 var role = player.Role!;
                 var now = run(role, player.Server);
-                if (Leftovers.PaidRun(role, activity == 0 ? kind : activity, now) is not { } counts)
+                if (Leftovers.PaidRun(role, (int)m_type, now) is not { } counts)
                     return [];
                 uint level = Stand(player, counts).Level;
                 counts.Add(HeldSince, Clock.Now);
@@ -109,7 +107,8 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
         router.Rule<Q, R>(
-            (player, _, q, reply) => Counts(player) is { } counts ? rule(player, counts, q, reply) : Refusal.NotRunning,
+            (player, role, q, reply) =>
+                Counts(player) is { } counts ? rule(player, counts, q, reply) : Calendar.WhyClosed(role, player.Server, m_type),
             player => Tell(player, Counts(player)!, always: true)
         );
 

@@ -102,7 +102,7 @@ static class WeekCards
             (server, role, _) =>
             {
                 if (Calendar.RunOf(role, server, s_omen.Type) is not { } run)
-                    return Refusal.NotRunning;
+                    return Calendar.WhyClosed(role, server, s_omen.Type);
                 if (role.CountsIn(run).Ever(Bought) > 0)
                     return Refusal.NoneLeft;
                 return Refusal.None;

@@ -30,7 +30,10 @@ static class WeekendShop
                 Tell(player);
         };
         router.Sales[(int)ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT] = new(
-            (server, role, goods) => Find(server, goods.GoodsID)?.May(CountsOf(server, role)) ?? Refusal.NothingSold,
+            (server, role, goods) =>
+                CountsOf(server, role) is { } counts
+                    ? Find(server, goods.GoodsID)?.May(counts) ?? Refusal.NothingSold
+                    : Calendar.WhyClosed(role, server, ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT),
             (player, goods) => Find(player.Server, goods.GoodsID)!.Take(CountsOf(player.Server, player.Role!))
         );
         var activity = new Activity(router, ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, Tell);

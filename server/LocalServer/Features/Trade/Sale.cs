@@ -10,5 +10,5 @@ sealed record Sale(
 )
 {
     public static Func<Server, Role, CSGoodsInfoEntry, Refusal> While(ActivityType activity) =>
-        (server, role, _) => Calendar.RunOf(role, server, activity) != null ? Refusal.None : Refusal.NotRunning;
+        (server, role, _) => Calendar.RunOf(role, server, activity) != null ? Refusal.None : Calendar.WhyClosed(role, server, activity);
 }
