@@ -137,15 +137,24 @@ public class WindowTests
     public void Who_leaves_a_turning_wheel_still_sees_what_it_brings()
     {
         GameRun.Enter("spinner");
-        GameRun.Play("gm addexp 90000", "gm addd 900", "gm openact luck");
         Spin();
         Ui.Close<AdvancedTreasureUI>();
         GameRun.Until<CommonAwardUI>();
+        Assert.NotNull(Dev.Click("m_btnAgain")); // nobody would show what that brings
         Ui.Close<CommonAwardUI>();
         Spin();
         GameRun.Leave();
         Dev.Step(5);
         Assert.Equal([typeof(MainLoginUI)], UISys.Mgr.GetAllWindowList().Select(window => window.GetType()));
+
+        GameRun.Enter("spinner beside");
+        Spin();
+        Ui.Open<FashionUI>(); // it covers the wheel
+        GameRun.Until<CommonAwardUI>(1);
+        GameRun.Click("m_btnAgain");
+        GameRun.Click("ConfirmButton[1]");
+        GameRun.Until<CommonAwardUI>();
+        GameRun.Leave();
 
         static void Spin()
         {

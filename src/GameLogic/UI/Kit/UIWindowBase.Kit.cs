@@ -86,7 +86,8 @@ public abstract partial class UIWindowBase
         s_stale.Add(this);
     }
 
-    bool Seen => m_visible && (m_parent?.Seen ?? true);
+    /// <summary>With all that it lies in. What is closed is seen no more.</summary>
+    protected bool Seen => m_visible && (m_parent?.Seen ?? true);
 
     /// <summary>
     /// After the late update, before layout. A refresh may make rows, whose turn
@@ -122,7 +123,7 @@ public abstract partial class UIWindowBase
     {
         if (!m_visible)
         {
-            EndRuns();
+            EndAllRuns();
             return;
         }
         RefreshLater();

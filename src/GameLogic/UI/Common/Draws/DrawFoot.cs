@@ -142,7 +142,7 @@ public sealed partial class DrawFoot : UIWindowWidget
     /// <param name="show">Puts everything where it ends, and shows what was won.</param>
     public void Play(IEnumerable<float> motion, Action show)
     {
-        if (m_toggleSkip.Value)
+        if (m_toggleSkip.Value || !Seen)
             show();
         else
             RunSteps(Turn(motion, show));
@@ -154,7 +154,8 @@ public sealed partial class DrawFoot : UIWindowWidget
         Ui.Open<CommonAwardUI>(window =>
         {
             window.SetValue(awards, great);
-            window.SetCostBtn(m_price, draws, () => Draw(draws));
+            if (OwnerWindow is { IsFreed: false }) // else nobody would show what the next draw brings
+                window.SetCostBtn(m_price, draws, () => Draw(draws));
         });
 
     IEnumerable<float> Turn(IEnumerable<float> motion, Action show)
