@@ -166,6 +166,22 @@ public class WindowTests
     }
 
     [Fact]
+    public void An_answer_that_comes_after_its_window_has_closed_leaves_no_effects_behind()
+    {
+        GameRun.Enter("windows");
+        Ui.Open<HorseMainUI>();
+        Dev.Step(3);
+        var stage = UISys.Mgr.GetWindow<HorseMainUI>()!.m_stage;
+        Ui.Close<HorseMainUI>();
+        Dev.Step(3);
+        int faults = Dev.Faults.Count;
+        stage.Cheer();
+        Dev.Step(10);
+        Assert.Empty(Dev.Faults.Skip(faults));
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Cells_in_the_middle_of_a_window_never_stand_alone()
     {
         GameRun.Enter("windows");

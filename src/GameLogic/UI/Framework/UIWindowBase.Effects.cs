@@ -17,7 +17,11 @@ public abstract partial class UIWindowBase
             m_effects[known].Effect.Destroy();
             m_effects.RemoveAt(known);
         }
-        if (effectId == 0 || UIEffectHelper.CreateUIEffectGoById(effectId, at, UIEffectSortingLayer.On(at, 1)) is not { } made)
+        if (
+            effectId == 0
+            || m_destroyed
+            || UIEffectHelper.CreateUIEffectGoById(effectId, at, UIEffectSortingLayer.On(at, 1)) is not { } made
+        )
             return null;
         m_effects.Add(new(at, effectId, made, new(at)));
         MarkListChanged();

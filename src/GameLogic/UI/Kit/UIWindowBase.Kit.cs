@@ -157,6 +157,8 @@ public abstract partial class UIWindowBase
         (m_runs ??= []).Add(run);
         MarkListChanged();
         Step(run, 0);
+        if (m_destroyed)
+            EndRuns(); // an answer that came after it had closed
     }
 
     bool StepRuns()
