@@ -165,6 +165,31 @@ public class WindowTests
         }
     }
 
+    /// <summary>His partner has pressed START.</summary>
+    [Fact]
+    public void Who_is_taken_from_a_turning_wheel_into_a_fight_sees_after_it_what_it_brings()
+    {
+        GameRun.Enter("windows");
+        Ui.Open<AdvancedTreasureUI>();
+        GameRun.Until<AdvancedTreasureUI>();
+        var foot = UISys.Mgr.GetWindow<AdvancedTreasureUI>()!.m_foot;
+        Net.Request(
+            new net.CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 1, Difficult = 1 },
+            }
+        );
+        GameRun.Until(() => BattleSys.Instance.IsInBattle(), "the way into the fight");
+        foot.Play([60], () => foot.ShowPrizes(WindowDemos.Awards(2), 1));
+        GameRun.Until(() => BattleSys.Instance.GetLevelMgr().IsLoadedStatus, "the fight", 30);
+        Assert.False(UISys.Mgr.CheckWindowValid<CommonAwardUI>(false));
+        BattleSys.Instance.StopBattle(true);
+        GameRun.Click("BattleResultUI/m_btnClose");
+        GameRun.Until<GameMainUI>(30);
+        GameRun.Until(() => UISys.Mgr.GetWindowInUse() is CommonAwardUI, "the prizes");
+        GameRun.Leave();
+    }
+
     [Fact]
     public void An_answer_that_comes_after_its_window_has_closed_leaves_no_effects_behind()
     {

@@ -55,6 +55,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         new SpecialSaleProgress(),
         new GuideStepProgress(),
     ];
+    readonly Queue<Action> m_late = [];
     int m_idx = -1;
     bool m_bNeedReCheck,
         m_drity,
@@ -80,8 +81,13 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     public void MakeDirty() => m_drity = true;
 
+    /// <summary>As soon as the player is at the hub, or in a window over it: a fight or the loading screen would hide what he is told.</summary>
+    public void AtHub(Action tell) => m_late.Enqueue(tell);
+
     public override void OnUpdate()
     {
+        while (m_late.Count > 0 && IsAtHub && !UISys.Mgr.CheckWindowValid<LoadingUI>(true))
+            Guard.Call(m_late.Dequeue(), nameof(AtHub));
         // a step that failed, or whose window did, holds nobody up; what it had left to show comes in the next round
         if (IsInProgress && !Steps[m_idx].IsShown)
         {
@@ -156,6 +162,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     {
         foreach (var progress in Steps)
             progress.OnRoleLogout();
+        m_late.Clear();
         m_idx = -1;
         m_bNeedReCheck = false;
         m_drity = false;

@@ -150,13 +150,21 @@ public sealed partial class DrawFoot : UIWindowWidget
 
     /// <summary>The prizes, best first, with the chance to draw as often again.</summary>
     /// <param name="great">Deserves a window of its own, once these are taken.</param>
-    public void ShowPrizes(CSBootyAwardList awards, uint draws, CSBootyAwardItem? great = null) =>
-        Ui.Open<CommonAwardUI>(window =>
-        {
-            window.SetValue(awards, great);
-            if (OwnerWindow is { IsFreed: false }) // else nobody would show what the next draw brings
-                window.SetCostBtn(m_price, draws, () => Draw(draws));
-        });
+    public void ShowPrizes(CSBootyAwardList awards, uint draws, CSBootyAwardItem? great = null)
+    {
+        if (BattleSys.Instance.IsInBattle())
+            UnlockUIController.Instance.AtHub(Open); // his partner has taken him along
+        else
+            Open();
+
+        void Open() =>
+            Ui.Open<CommonAwardUI>(window =>
+            {
+                window.SetValue(awards, great);
+                if (OwnerWindow is { IsFreed: false }) // else nobody would show what the next draw brings
+                    window.SetCostBtn(m_price, draws, () => Draw(draws));
+            });
+    }
 
     IEnumerable<float> Turn(IEnumerable<float> motion, Action show)
     {
