@@ -46,6 +46,19 @@ public class ShopTests
     }
 
     [Fact]
+    public void The_window_that_sells_diamonds_stays_open_until_some_are_bought()
+    {
+        GameRun.Enter("buyer");
+        Ui.Open<QuickBuyUI>();
+        GameRun.Until<QuickBuyUI>();
+        GameRun.Push(new CSChargeDataRes()); // at midnight
+        Assert.True(UISys.Mgr.CheckWindowValid<QuickBuyUI>(true));
+        GameRun.Push(new CSChargeDataRes { Rmb = 6 });
+        Assert.False(UISys.Mgr.CheckWindowValid<QuickBuyUI>(false));
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Who_buys_what_a_price_lacks_sees_it_at_once()
     {
         GameRun.Enter("founder");

@@ -167,7 +167,10 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 
     public bool IsFirstBuy(int goodId) => GetChargeDataEntry(goodId) is null or { BuyNum: 0 };
 
-    public bool CheckIsYHaveCharge() => Current.Charges.Rmb > 0;
+    /// <summary>In all.</summary>
+    public int Paid => Current.Charges.Rmb;
+
+    public bool CheckIsYHaveCharge() => Paid > 0;
 
     /// <summary>False while the last accepted click on a charge button is too fresh.</summary>
     public bool CheckCanClick()

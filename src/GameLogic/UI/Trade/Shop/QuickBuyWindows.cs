@@ -3,10 +3,12 @@ namespace GameLogic;
 /// <summary>Diamonds, where they are missing. A countdown that waits for the purchase stands still meanwhile.</summary>
 public sealed partial class QuickBuyUI() : StallWindow(Mood.Moonrise, new(3221))
 {
+    readonly int m_paid = ShopDataMgr.Instance.Paid;
+
     protected override void RegisterEvent()
     {
-        RefreshOn(IShopLogicEvent_Event.OnShopDataChange);
-        On(IShopLogicEvent_Event.OnChargeDataChange, Close); // bought: back to what it was needed for
+        RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
+        On(IShopLogicEvent_Event.OnChargeDataChange, CloseOnceBought);
     }
 
     protected override void OnCreate()
@@ -17,6 +19,13 @@ public sealed partial class QuickBuyUI() : StallWindow(Mood.Moonrise, new(3221))
     }
 
     protected override void OnDestroy() => GameEvent.Get<IShopUI>().OnQuickBuyUIClose();
+
+    /// <summary>Back to what it was needed for. At midnight and after a lost connection the same is told again.</summary>
+    void CloseOnceBought()
+    {
+        if (ShopDataMgr.Instance.Paid != m_paid)
+            Close();
+    }
 
     public override void Refresh() => ShopCards.Fill(m_goods);
 }
