@@ -26,6 +26,31 @@ public class ChatTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Who_talks_while_he_waits_in_a_maze_room_is_called_there_when_somebody_comes_and_not_before()
+    {
+        GameRun.Enter("waiter");
+        var room = new CSNotifyMazeRoomData
+        {
+            RoomData = new()
+            {
+                Diffculty = 1,
+                RoleCnt = 1,
+                RoleList = [Ui.Me!.roleid, 0],
+            },
+        };
+        GameRun.Push(room);
+        Ui.Open<ChatUI>();
+        GameRun.Until<ChatUI>();
+        GameRun.Push(room); // after a lost connection
+        Assert.True(UISys.Mgr.CheckWindowValid<ChatUI>(true));
+        (room.RoomData.RoleCnt, room.RoomData.RoleList[1]) = (2, 7);
+        GameRun.Push(room);
+        Assert.False(UISys.Mgr.CheckWindowValid<ChatUI>(false));
+        GameRun.Until<LeagueMazeTeamUI>();
+        GameRun.Leave();
+    }
+
     /// <summary>Only what is seen has rows, however much was said.</summary>
     [Fact]
     public void A_talk_of_a_thousand_lines_scrolls_with_a_handful_of_rows()

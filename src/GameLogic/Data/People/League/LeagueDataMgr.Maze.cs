@@ -20,11 +20,17 @@ public sealed partial class LeagueDataMgr
     // ---- what the server says
     public void NotifyMazeRoomData(LeagueMazeRoomData? room)
     {
+        var before = Data.Room;
         Data.Room = room;
         if (room == null)
             LeagueMazeTeamSys.Instance.ClearInviteCoolTime();
+        else if (before != null && IsSame(before, room))
+            return; // told again after a lost connection: it calls nobody there
         Windows.OnLeagueMazeRoomDataChg();
     }
+
+    static bool IsSame(LeagueMazeRoomData one, LeagueMazeRoomData other) =>
+        one.Diffculty == other.Diffculty && one.RoleList.Take((int)one.RoleCnt).SequenceEqual(other.RoleList.Take((int)other.RoleCnt));
 
     public void NotifyLeagueMazeMapData(CSNotifyLeagueMazeMapData data)
     {
