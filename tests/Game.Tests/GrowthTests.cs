@@ -25,6 +25,21 @@ public class GrowthTests
     }
 
     [Fact]
+    public void Whoever_chooses_who_goes_along_is_not_interrupted_when_the_same_is_told_again()
+    {
+        GameRun.Enter("chooser");
+        Ui.Open<BianShenFightUI>();
+        Ui.Open<SummonFightUI>();
+        Ui.Open<ElvesFightUI>();
+        Dev.Step(3);
+        GameEvent.Get<IBianShenUI>().UpdateBianShenFightData();
+        GameEvent.Get<ISummonUI>().UpdateSummonFightData();
+        GameEvent.Get<IElvesUI>().OnElvesDataUpdate();
+        Assert.Equal(3, UISys.Mgr.GetAllWindowList().OfType<LineUpWindow>().Count());
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Every_transformation_is_known_before_it_is_owned()
     {
         GameRun.Enter("shapeless");

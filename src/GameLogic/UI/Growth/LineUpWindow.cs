@@ -12,6 +12,7 @@ public abstract partial class LineUpWindow(string title, string rule) : PanelWin
     const int StarsPerRow = 5;
 
     int m_place = -1;
+    bool m_hasChosen;
 
     protected abstract IReadOnlyList<LinePlace> Places { get; }
     protected abstract void Put(int place);
@@ -56,11 +57,26 @@ public abstract partial class LineUpWindow(string title, string rule) : PanelWin
         });
     }
 
-    void OnClickEquipBtn() => Put(m_place);
+    void OnClickEquipBtn()
+    {
+        m_hasChosen = true;
+        Put(m_place);
+    }
 
     void OnClickUnFightBtn()
     {
-        if (!Ui.Refuse(Places[m_place].Who == "", ID_LABEL_ELVES_UN_FIGHT_TIPS))
-            Take(m_place);
+        if (Ui.Refuse(Places[m_place].Who == "", ID_LABEL_ELVES_UN_FIGHT_TIPS))
+            return;
+        m_hasChosen = true;
+        Take(m_place);
+    }
+
+    /// <summary>For what tells who goes along: it is told again after a lost connection, too, and on a new day.</summary>
+    protected void CloseOnceChosen()
+    {
+        if (m_hasChosen)
+            Dismiss();
+        else
+            RefreshLater();
     }
 }

@@ -263,7 +263,7 @@ public sealed class BianShenFightUI() : LineUpWindow("化形上阵|Forms for Bat
 
     static BianShenData Mine => Ui.Me!.BianShenData;
 
-    protected override void RegisterEvent() => On(IBianShenUI_Event.UpdateBianShenFightData, Dismiss);
+    protected override void RegisterEvent() => On(IBianShenUI_Event.UpdateBianShenFightData, CloseOnceChosen);
 
     public void Init(uint type)
     {

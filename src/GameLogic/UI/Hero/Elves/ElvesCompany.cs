@@ -104,7 +104,7 @@ public sealed class ElvesFightUI()
 
     internal static bool IsMain(uint slot) => ElvesConfigMgr.Instance.GetPlaceCfg((int)slot)?.Type == MainFight;
 
-    protected override void RegisterEvent() => On(IElvesUI_Event.OnElvesDataUpdate, Dismiss);
+    protected override void RegisterEvent() => On(IElvesUI_Event.OnElvesDataUpdate, CloseOnceChosen);
 
     public void Init(uint elvesId)
     {

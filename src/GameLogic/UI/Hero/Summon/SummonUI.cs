@@ -291,7 +291,7 @@ public sealed class SummonFightUI()
 
     static IReadOnlyList<uint> Line => SummonDataMgr.Instance.SummonFightList;
 
-    protected override void RegisterEvent() => On(ISummonUI_Event.UpdateSummonFightData, Dismiss);
+    protected override void RegisterEvent() => On(ISummonUI_Event.UpdateSummonFightData, CloseOnceChosen);
 
     public void Init(uint summonId)
     {
