@@ -15,18 +15,20 @@ public abstract class UnlockProgress
     /// <summary>Nothing that the player has just done brings it: it waits while he reads something else.</summary>
     public virtual bool IsPatient => false;
 
+    /// <summary>It comes only when nothing else has since the player is at the hub; what had to wait comes another time.</summary>
+    public virtual bool ComesAlone => false;
+
     protected static void RequestReCheck() => UnlockUIController.Instance.MakeDirty();
 
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
 }
 
-/// <summary>
-/// It wants to sell something. Of all offers one a day comes by itself, never on the first day, and only when nothing else has come since
-/// the player is at the hub; what had to wait comes another time.
-/// </summary>
+/// <summary>It wants to sell something. Of all offers one a day comes by itself, never on the first day.</summary>
 public abstract class OfferProgress : UnlockProgress
 {
     public override bool IsPatient => true;
+
+    public override bool ComesAlone => true;
 
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
@@ -131,7 +133,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         for (; idx < Steps.Count; idx++)
             if (Steps[idx].IsPatient && !IsHubFree)
                 m_waits = true;
-            else if (Steps[idx] is not OfferProgress || !m_hasShown && OfferProgress.MayCome)
+            else if (!(m_hasShown && Steps[idx].ComesAlone) && (Steps[idx] is not OfferProgress || OfferProgress.MayCome))
                 break;
         if (idx < Steps.Count && IsAtHub)
         {

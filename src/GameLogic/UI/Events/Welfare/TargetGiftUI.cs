@@ -86,10 +86,12 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
     protected override void OnDestroy() => GameEvent.Get<ILevelUI>().OnTargetGiftUIClose();
 }
 
-/// <summary>What was just reached brings its gift by itself, once for each kind. It is there for a day or two, and waits for no other offer.</summary>
+/// <summary>What was just reached brings its gift by itself, once for each kind. It is there for a day or two.</summary>
 public sealed class TargetGiftProgress : UnlockProgress
 {
     public override bool IsPatient => true;
+
+    public override bool ComesAlone => true;
 
     public override bool IsShown => UISys.Mgr.IsRegistered<TargetGiftUI>();
 
