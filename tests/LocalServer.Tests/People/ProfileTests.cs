@@ -31,4 +31,29 @@ public class ProfileTests
         using var again = await world.Enter("poet");
         Assert.Equal(("灯先于星", TakenAlready), (again.Role.BaseData.Sign, again.Try(new CSGetChannelGiftReq { Seq = "firefly2026" })));
     }
+
+    [Fact]
+    public async Task Residents_have_come_as_far_in_the_story_as_their_level_says()
+    {
+        using var world = new World();
+        using var client = await world.Enter("reader");
+        int[] chapters =
+        [
+            .. world
+                .Server.People.Residents.OrderBy(resident => resident.Level)
+                .Select(resident =>
+                    client.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = resident.Id }).RoleData.LevelData.UnlockList[0].ChapterID
+                ),
+        ];
+        Assert.Equal(chapters.Order(), chapters);
+        Assert.True(chapters[^1] > 5, $"the ablest stands in chapter {chapters[^1]}");
+        Assert.Equal(
+            chapters.Length,
+            client
+                .Ask<CSGetPlayerRankRes>(
+                    new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_PLAYER_GUANKA_EASY, TopCnt = 50 }
+                )
+                .RankList.Count
+        );
+    }
 }
