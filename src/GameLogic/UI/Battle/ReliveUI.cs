@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>The hero has fallen: the player may bring him back while the time runs.</summary>
 public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
 {
+    /// <summary>Below this level whoever falls says what he has learnt from it.</summary>
+    const int Seasoned = 5;
+
     int m_totalCntDown,
         m_costNum;
     GameTimer? m_timer;
@@ -33,7 +36,13 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
     public void Init()
     {
         m_btnClose.Show(false);
-        Say(UiCaptions.Translate("只是躺一会儿。\n地上有点凉。|Just lying down a while.\nThe ground is rather cold."));
+        Say(
+            UiCaptions.Translate(
+                Ui.Me?.Level < Seasoned
+                    ? "地上一红，就该走开。\n下回我记得。|Red ground means: step aside.\nNext time I will."
+                    : "只是躺一会儿。\n地上有点凉。|Just lying down a while.\nThe ground is rather cold."
+            )
+        );
         m_btnADRelive.Show(Adverts.Offered(AdType.AD_TYPE_DEATH) && !Battle.IsMulti());
         m_textADDesc.Set(ID_LABEL_AD_RELIVE, AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_DEATH));
         m_totalCntDown = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ReliveMaxWaitTime);
