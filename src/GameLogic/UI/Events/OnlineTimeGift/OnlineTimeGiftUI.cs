@@ -47,7 +47,7 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
             Translate(
                 !Data.IsGetAllAward() ? "茶还热着，再坐坐|The tea is still warm. Stay a little"
                 : Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) > TimeUtil.NextMidnight
-                    ? "今天的都给你了，明天见|That was all for today. Till tomorrow"
+                    ? "今天的都给你了，明天见|That was all for today. See you tomorrow"
                 : "都给你了，一路顺风|That was all. Safe travels"
             )
         );
