@@ -74,7 +74,7 @@ public partial class GetRewardUI : UIWindow
     }
 }
 
-/// <summary>One prize that deserves a window of its own.</summary>
+/// <summary>The prize that has led up to a better wheel or drum has a window of its own.</summary>
 public sealed partial class GetBigPrizeUI : UIWindow
 {
     uint m_loopSoundId;
