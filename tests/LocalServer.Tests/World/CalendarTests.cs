@@ -75,6 +75,19 @@ public class CalendarTests
         }
     }
 
+    /// <summary>Pages tell by themselves that somebody looks at them, also on the day after the event.</summary>
+    [Fact]
+    public async Task Nobody_is_refused_a_look_at_what_can_still_be_seen()
+    {
+        CycleDay.Begin(14);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        world.OldHand(client);
+        int drums = client.Try(new CSTribalCarnivalClickGiftReq());
+        CycleDay.Begin(21);
+        Assert.Equal((0, 0), (drums, client.Try(new CSTimeLuckActClickReq())));
+    }
+
     /// <summary>On a Friday and on a Monday events begin and end.</summary>
     [Theory, InlineData(4), InlineData(7)]
     public async Task While_the_clock_is_put_back_over_midnight_a_client_shows_what_runs_in_the_world(int day)

@@ -39,7 +39,8 @@ static class TimeLuck
             {
                 counts.Of[Seen] = 1;
                 return Refusal.None;
-            }
+            },
+            lingers: true
         );
         rules.On<CSTimeLuckActChooseAwardReq, CSTimeLuckActChooseAwardRes>(Choose);
         rules.On<CSTimeLuckActLotteryReq, CSTimeLuckActLotteryRes>(Open);

@@ -146,7 +146,8 @@ static class TribalCarnival
             {
                 counts.Add(SeenPacks);
                 return Refusal.None;
-            }
+            },
+            lingers: true
         );
     }
 
