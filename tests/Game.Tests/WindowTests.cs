@@ -207,6 +207,45 @@ public class WindowTests
     }
 
     [Fact]
+    public void The_boss_of_the_world_takes_his_name_along_when_his_day_ends()
+    {
+        GameRun.Enter("windows");
+        GameRun.Push(
+            new net.CSNotifyActivityOpenConfig
+            {
+                ActivityCount = 1,
+                ActivityList = [new() { ActivityType = (int)ResDef.ActivityType.ACTIVITY_TYPE_WORLD_BOSS }],
+            }
+        );
+        GameRun.Push(
+            new net.CSNotifyWorldBossData
+            {
+                BossID = 1,
+                Status = (int)net.WorldBossStatus.WORLD_BOSS_STATUS_START,
+                CurrStage = 1,
+                BossCount = 1,
+                BossList =
+                [
+                    new()
+                    {
+                        BossStage = 1,
+                        BossHp = 1,
+                        BossMaxHp = 1,
+                    },
+                ],
+            }
+        );
+        Ui.Open<WorldBossMainUI>();
+        Dev.Step(3);
+        var window = UISys.Mgr.GetWindow<WorldBossMainUI>()!;
+        Assert.NotEqual(window.Caption, window.m_textTitle.Content);
+        GameRun.Push(new net.CSNotifyActivityOpenConfig());
+        Dev.Step(3);
+        Assert.Equal(window.Caption, window.m_textTitle.Content);
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void Cells_in_the_middle_of_a_window_never_stand_alone()
     {
         GameRun.Enter("windows");

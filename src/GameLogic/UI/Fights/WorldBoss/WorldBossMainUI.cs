@@ -69,6 +69,8 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
             );
             m_health.Set(Battle.CurWorldBossData);
         }
+        else
+            SetTitle(Caption);
         string[] news = awake ? [.. Data.BossEventDatas.Reverse().Select(GameWorldTip.Text)] : [Ui.GetText(ID_LABEL_WORLD_BOSS_WAIT)];
         m_news.Fill(news, (line, text) => line.m_textInfo.Set(text));
         m_textQuiet.Show(news.Length == 0);
