@@ -14,6 +14,24 @@ public class ChapterTests
     static LevelMgr Level => BattleSys.Instance.GetLevelMgr();
 
     [Fact]
+    public void Who_gives_up_twice_has_one_result()
+    {
+        GameRun.Enter("hesitant");
+        GameRun.Click("m_btnEnter");
+        GameRun.Until(() => Level.IsLoadedStatus, "the fight", 30);
+        BattleSys.Instance.StopBattle(true);
+        GameRun.Push(new net.CSLevelFinStageRes { MapID = Level.GetCurMapId() }); // it was won a moment before
+        GameRun.Until<BattleResultUI>(30);
+        GameRun.Push(new net.CSLevelFailStageRes());
+        Assert.Equal(LevelStatus.StatusWaitExitHome, Level.Status);
+        GameRun.Click("BattleResultUI/m_btnClose");
+        GameRun.Until<GameMainUI>(30);
+        GameRun.Push(new net.CSLevelFailStageRes());
+        Assert.Equal(LevelStatus.StatusInit, Level.Status);
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void A_player_wins_the_first_chapter_and_finds_the_second_open()
     {
         GameRun.Enter("winner");

@@ -32,7 +32,8 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         {
             if (res.Result.Ret == UpdatedMeanwhile)
                 UISys.Mgr.ShowTipMsg(res.Result);
-            Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq());
+            if (Battle.GetLevelMgr().IsLoadedStatus) // who has given up twice may have his result already, or be at home
+                Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq());
         });
         On<CSFinChapterRes>(OnFinChapter);
         On<CSNotifyLevelAttrKvData>(push =>
