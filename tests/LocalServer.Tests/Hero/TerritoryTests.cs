@@ -27,6 +27,22 @@ public class TerritoryTests
         Assert.Equal((0, NotAllowed), (client.Try(new CSTerritorySupplyAwardReq()), client.Try(new CSTerritorySupplyAwardReq())));
         Assert.Equal((FishPaid, 2u, 5), (role.Items[Fish], land.Exp, land.Goods.Count));
 
+        // whoever is fed to another pulls no more, and makes room for others
+        Assert.Equal((0, NoneLeft), (Send(2, 3, 4), Send(3, 1, 2)));
+        Assert.Equal(
+            0,
+            client.Try(
+                new CSPetQualityUpReq
+                {
+                    MainPetGID = 1,
+                    PetCnt = 2,
+                    PetGIDList = [3, 4],
+                }
+            )
+        );
+        Assert.Equal((0, 0), (land.Goods[1].Speed, Send(3, 1, 2)));
+        Assert.Equal(0, Send(3));
+
         // a neighbour's guard pulls back, two stronger ones win all the same
         ulong neighbour = land.Neighbours[0].Id;
         Assert.Equal(

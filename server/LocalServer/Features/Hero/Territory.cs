@@ -32,7 +32,7 @@ static class Territory
         {
             if (!IsOpen(player))
                 return;
-            bool news = player.Role!.Land.Goods.Count == 0;
+            bool news = player.Role!.Land.Goods.Count == 0 || player.Role.Land.Hauls.Any(haul => HasLost(player, haul));
             foreach (var task in Tasks(player))
                 news |= player.Role.HasNews($"land task {task.TaskID}", Progress(player.Role, task));
             if (news)
@@ -129,6 +129,13 @@ static class Territory
     // ---- what lies where
     static readonly Predicate<Haul> s_isLeftAlone = haul => haul is { Pets.Count: 0, Rival: 0 };
 
+    /// <summary>On the way one of its pets has been fed to another.</summary>
+    static bool HasLost(Player player, Haul haul) =>
+        haul.Pets.Exists(gid => player.Role!.PetOf(gid) == null)
+        && At(haul, Way(player.Server.Tables)) is var at
+        && at > 0
+        && at < Way(player.Server.Tables);
+
     /// <summary>Each free place gets something, better things on better land.</summary>
     static void Fill(Tables tables, uint level, List<Haul> goods, int way)
     {
@@ -181,6 +188,8 @@ static class Territory
     {
         var (role, tables, land) = (player.Role!, player.Server.Tables, player.Role!.Land);
         int way = Way(tables);
+        foreach (var haul in land.Hauls.Where(haul => HasLost(player, haul)))
+            Turn(tables, role, haul, up: !land.Goods.Contains(haul), () => haul.Pets.RemoveAll(gid => role.PetOf(gid) == null));
         foreach (var haul in land.Goods.ToArray())
         {
             if (haul.Speed <= 0 || At(haul, way) < way)
