@@ -364,6 +364,27 @@ public class GrowthModeTests
         Assert.NotEmpty(Offers());
     }
 
+    [Fact]
+    public void WhatASummonedCreatureBeatsCountsForNobody()
+    {
+        m_host.SetRows(new PvpParamConfig { PvpFuncID = (int)PvpFuncID.PvpBattleMaxKill, FuncVal = 9 });
+        using BattleRunner battle = TryStart(new PlayerMiJIngData(), LevelLogicType.PVPLevelType, players: 3)!;
+        BattleContext context = battle.Battle.Context;
+        var players = context.actorMgr.GetPlayerEntityList();
+        ActorEntity pet = context.actorMgr.CreateActorEntity(
+            ActorEntityCreateData.CreatePetCreateData(new PetCreateParam(), ActorEntitySide.SidePvp1),
+            false
+        )!;
+        foreach (ActorEntity killer in new[] { pet, players[0] })
+            context.actorMgr.OnActorKill(killer, players[1], [players[0], players[2]]);
+        Assert.Equal(
+            [(1, 0), (0, 0), (0, 1)],
+            context
+                .logic!.GetBattleLogicData()
+                .m_battlePvpLevelData.PlayerBattleInfos.Select(player => (player.BattleRecore.KillCnt, player.BattleRecore.AssistKillCnt))
+        );
+    }
+
     private static T Cell<T>(int type, int column, int row)
         where T : new()
     {
@@ -395,7 +416,7 @@ public class GrowthModeTests
 
     private BattleRunner Start(PlayerMiJIngData from) => TryStart(from)!;
 
-    private BattleRunner? TryStart(PlayerMiJIngData from, LevelLogicType type = LevelLogicType.MiJingLevelType)
+    private BattleRunner? TryStart(PlayerMiJIngData from, LevelLogicType type = LevelLogicType.MiJingLevelType, uint players = 1)
     {
         var param = new StartLevelParam
         {
@@ -403,9 +424,12 @@ public class GrowthModeTests
             m_mapID = 1,
             m_levelID = Level,
         };
-        PlayerCreateParam hero = CrowdTables.Hero();
-        hero.MiJingData = from;
-        param.AddPlayerCreateParam(hero);
+        for (uint id = 1; id <= players; id++)
+        {
+            PlayerCreateParam hero = CrowdTables.Hero(id);
+            hero.MiJingData = from;
+            param.AddPlayerCreateParam(hero);
+        }
         return BattleRunner.Start(param, 1, prepare: context =>
             context.visualFactory.RegVisualFactory(
                 (int)EntityTypeDefine.BattleLevelLogic,

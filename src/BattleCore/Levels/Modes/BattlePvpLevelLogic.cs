@@ -122,8 +122,7 @@ public class BattlePvpLevelLogic : GrowthModeLogic
 
     private void OnActorKill(ActorEntity killer, ActorEntity victim, List<ActorEntity> assistList)
     {
-        BattlePvpPlayerInfo? info = InfoOf(killer);
-        if (info != null)
+        if (InfoOf(killer) is { } info)
         {
             info.BattleRecore.KillCnt++;
             info.BattleRecore.KeepKillCnt++;
@@ -131,13 +130,13 @@ public class BattlePvpLevelLogic : GrowthModeLogic
             info.BattleRecore.LastKillTime = Context.time;
             Tell(info);
             RemoveConsolation(killer, info);
-        }
-        foreach (ActorEntity helper in assistList)
-        {
-            if (InfoOf(helper) is not { } other || other == info)
-                continue;
-            other.BattleRecore.AssistKillCnt++;
-            Tell(other);
+            foreach (ActorEntity helper in assistList)
+            {
+                if (InfoOf(helper) is not { } other || other == info)
+                    continue;
+                other.BattleRecore.AssistKillCnt++;
+                Tell(other);
+            }
         }
         if (SelfBattleData.PlayerBattleInfos.Exists(player => player.BattleRecore.KillCnt >= m_maxKillCnt))
             Context.IsBattleFinish = true;
