@@ -19,6 +19,12 @@ public class TeamLivenessTests
         role.Did(Deed.VictoryTogether, 2);
         Assert.Equal((0, TakenAlready, 0, NotAllowed), (Take(501), Take(501), Take(502), Take(503)));
 
+        // whoever knows everybody already can still be a friend
+        ulong known = world.Server.People.Residents[0].Id;
+        world.Server.People.Of(role.Id).Friends.Add(known);
+        Assert.Equal((NotAllowed, 0, 0), (Take(508), client.Try(new CSFriendSendTiLiReq { RoleID = known }), Take(508)));
+        Assert.Equal(0, role.Done(Deed.Friend, 0)); // achievements count those
+
         int Take(uint id) => client.Try(new CSGetTaskAwardReq { TaskType = 5, TaskID = id });
     }
 }

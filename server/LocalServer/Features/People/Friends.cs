@@ -326,6 +326,8 @@ static class Friends
         }
         side.People.Save(side.Me.Id);
         side.Player.Push(List(side, open, isAll: false));
+        side.Me.Did(Deed.SendStamina);
+        side.HasEarned = true;
         return Refusal.None;
     }
 

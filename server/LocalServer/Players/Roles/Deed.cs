@@ -19,6 +19,10 @@ enum Deed
     VictoryTogether = 12,
     LadderVictory = 13,
     ArenaVictory = 14,
+    SendStamina = 15,
+
+    /// <summary>A new friend, or stamina for one: in a small world nobody new is left one day.</summary>
+    Company = 16,
     FeedPets = 21,
     BringHome = 22,
     TakeFromNeighbour = 23,

@@ -120,6 +120,7 @@ sealed partial class Role
             Deed.TakePetAlong => FightingPets.Count(pet => pet != 0),
             Deed.TakeForm => FormLine.Count,
             Deed.TakeMove => Moves.Count,
+            Deed.Company => Done(Deed.Friend, of, day) + Done(Deed.SendStamina, of, day),
             Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
             _ => day is { } one ? Counts.On(one, deed.ToString()) : Counts.Ever(deed.ToString()),
         };
