@@ -65,6 +65,9 @@ enum Refusal
 
     /// <summary>The event can still be seen, or ended with yesterday: nothing new begins there.</summary>
     Over = 52,
+
+    /// <summary>A partner stands there.</summary>
+    Occupied = 53,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -99,7 +99,13 @@ public class LeagueMazeTests
         first.Try(new CSCreateMazeRoomReq { Diffculty = 1 });
         second.Try(new CSJoinMazeRoomReq { CaptionRoleID = ada.Id });
         first.Try(new CSStartLeagueMazeReq { Difficulty = 1 });
-        MazeOf(world, ada).Cells.Find(cell => cell.IsBoss)!.State = Maze.CellState.Walked;
+        var (maze, partner) = (MazeOf(world, ada), MazeOf(world, ada).Of(ada.Id)!);
+        Assert.Equal(Occupied, Go(second, maze.At(partner.Row, partner.Column)!));
+        Assert.Equal(
+            (0, 0),
+            (Go(first, maze.Reach(partner).First(cell => !cell.IsBoss)), Go(first, maze.At(partner.Row, partner.Column)!))
+        );
+        maze.Cells.Find(cell => cell.IsBoss)!.State = Maze.CellState.Walked;
         Assert.Equal((0, 0), (first.Try(new CSLeagueMazeRecvBossAwardReq()), first.Try(new CSLeagueMazeEnterFloorReq())));
         long had = Owned(bob);
         Assert.Equal(WrongState, second.Try(new CSLeagueMazeRecvBossAwardReq()));

@@ -31,6 +31,7 @@ static class Refused
         Unfinished = 50,
         AllTaken = 51,
         Over = 52,
+        Occupied = 53,
         WrongState = 1455,
         Barred = 5910;
 }

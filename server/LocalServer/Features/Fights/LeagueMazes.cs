@@ -410,13 +410,10 @@ static class LeagueMazes
 
     static Refusal Go(Side side, Maze maze, Maze.Walker walker, int row, int column, Action<CSBootyAwardList> give)
     {
-        if (
-            maze.At(row, column) is not { } cell
-            || cell.State == Maze.CellState.Fog
-            || maze.Walkers.Exists(one => one.Row == row && one.Column == column)
-            || !maze.Reach(walker).Contains(cell)
-        )
+        if (maze.At(row, column) is not { } cell || cell.State == Maze.CellState.Fog || !maze.Reach(walker).Contains(cell))
             return Refusal.NotAllowed;
+        if (maze.Walkers.Exists(one => one != walker && one.Row == row && one.Column == column))
+            return Refusal.Occupied;
         if (cell.State == Maze.CellState.Walked)
         {
             if (cell.IsBoss)
