@@ -164,6 +164,9 @@ public class MHZBTests
         var (other, taker) = await Enter(world, "taker");
         taker.Training = 1000000;
         Look(other);
+        var (late, _) = await Enter(world, "late");
+        Look(late);
+        Assert.Equal(Moved, late.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank })); // no weak guard any more
         Assert.Equal(0, other.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank }));
         Assert.Equal(101, (int)Look(client).SelfData.SpecParam[1]);
         Assert.Equal(0, client.Ask<CSMHZBGetBattleRecordRes>(new CSMHZBGetBattleRecordReq()).BattleRecordList[0].IsActiveBattle);

@@ -114,7 +114,7 @@ static class MHZB
                         * (ulong)(Param(player.Server.Tables, MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / 100)
                 );
                 if (!may)
-                    return Refusal.NotAllowed;
+                    return Moved(player); // somebody stronger than he was shown lives there now
                 Spend(player);
                 reply.BootyList = Rewards.Grant(player, End(player, q.RivalRank, won: true));
                 (reply.LastRank, reply.Rank) = (role.Arena.Last!.Before, role.Arena.Last.After);
