@@ -36,6 +36,8 @@ public class SummonDispatchTests
         theirs.Summons[Toad] = new() { Level = 19 };
         Assert.Equal((NotAllowed, 0), (Send(second, Quarry, Toad, mine.Id), Send(second, Quarry, General, mine.Id)));
         Assert.Equal((0, 960u, theirs.Id), (mine.Errands.Count, mine.ErrandPay, mine.ErrandLosses[0].Who));
+        var told = first.Until<CSNotifySummonDsphData>().PointShowData.PointList.Single(place => place.PointID == Quarry);
+        Assert.Equal(world.Server.People.All.Sum(role => role.Errands.Count(errand => errand.Place == Quarry)), told.OccupyCnt);
         Assert.Equal((0, 980u), (first.Try(new CSRecvSummonDsphOccupyAwardReq()), mine.Held(Pay)));
 
         // two errands a day cost nothing, the third costs gold

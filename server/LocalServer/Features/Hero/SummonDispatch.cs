@@ -163,14 +163,14 @@ static class SummonDispatch
             return Refusal.NotAllowed;
         if (!role.Pay(CurrencyType.CURRENCY_GOLD, Math.Max(0, Price(tables, role, id))))
             return Refusal.NotEnough;
+        role.Counts.Add(Times(id));
+        role.Errands = [.. role.Errands, new(place, id, fight, Clock.Now)];
         if (held != null)
         {
             Return(tables, holder, held);
             holder.ErrandLosses = [new(Clock.Now, role.Id, place, id, fight), .. holder.ErrandLosses.Take(MostLosses - 1)];
             server.Keep(holder, Tell);
         }
-        role.Counts.Add(Times(id));
-        role.Errands = [.. role.Errands, new(place, id, fight, Clock.Now)];
         return Refusal.None;
     }
 
