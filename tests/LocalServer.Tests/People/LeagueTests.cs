@@ -52,6 +52,10 @@ public class LeagueTests
         Assert.Equal(0, ada.Ask<CSLeagueAppointRes>(new CSLeagueAppointReq { RoleID = other.Id, Pos = 2 }).Result.Ret);
         Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
         Assert.Equal(other.Id, world.Server.Leagues.Find(league)!.Leader);
+        Assert.Equal(
+            (LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER, other.Name),
+            world.Server.Leagues.Find(league)!.Log.Select(one => (one.Type, one.Other)).Last()
+        );
         Assert.Equal(0, bob.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
         Assert.Null(world.Server.Leagues.Find(league));
     }

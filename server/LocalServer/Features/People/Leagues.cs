@@ -350,12 +350,15 @@ static class Leagues
         if (league.Members.Count == 0)
             book.Clear();
         else if (led)
-            league
+        {
+            var (next, member) = league
                 .Members.OrderBy(member => server.People.IsResident(member.Key))
                 .ThenByDescending(member => member.Value.Pos)
                 .ThenBy(member => member.Value.Since)
-                .First()
-                .Value.Pos = LEAGUE_POS_LEADER;
+                .First();
+            member.Pos = LEAGUE_POS_LEADER;
+            league.Note(LEAGUE_LOG_TYPE_TRANSFER, id, NameOf(server, next));
+        }
         TellMembers(server, league);
         return Refusal.None;
     }
