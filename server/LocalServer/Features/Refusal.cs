@@ -68,6 +68,9 @@ enum Refusal
 
     /// <summary>A partner stands there.</summary>
     Occupied = 53,
+
+    /// <summary>Its owner has shown it, and has taken it apart since.</summary>
+    Gone = 54,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

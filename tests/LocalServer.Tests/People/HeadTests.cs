@@ -31,10 +31,9 @@ public class HeadTests
         Assert.Equal((0, 0), (client.Try(new CSTitleActivateReq { TitleID = Title }), client.Try(new CSTitleWearReq { TitleID = Title })));
         using var other = await world.Enter("admirer");
         Assert.Equal(Lantern, other.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "vain" }).SearchList[0].RoleBaseData.Head);
-        Assert.Equal(
-            110001u,
-            other.Ask<CSItemDetailRes>(new CSItemDetailReq { RoleID = client.Role.BaseData.RoleID, ItemGID = 1 }).ItemDetail.ItemID
-        );
+        CSItemDetailRes Look(uint piece) =>
+            other.Ask<CSItemDetailRes>(new CSItemDetailReq { RoleID = client.Role.BaseData.RoleID, ItemGID = piece });
+        Assert.Equal((110001u, Gone), (Look(1).ItemDetail.ItemID, Look(99).Result.Ret));
         world.Restart();
         using var again = await world.Enter("vain");
         Assert.Equal((Lantern, Title), ((uint)again.Role.BaseData.Head, again.Role.BaseData.TitleID));

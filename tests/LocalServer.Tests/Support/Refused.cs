@@ -32,6 +32,7 @@ static class Refused
         AllTaken = 51,
         Over = 52,
         Occupied = 53,
+        Gone = 54,
         WrongState = 1455,
         Barred = 5910;
 }

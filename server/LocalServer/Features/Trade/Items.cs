@@ -210,5 +210,5 @@ static class Items
     static CSItemDetailRes Detail(Player player, CSItemDetailReq q) =>
         player.Server.Accounts.Seen(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item
             ? new() { ItemDetail = item }
-            : new() { Result = Is(Refusal.Failed) };
+            : new() { Result = Is(Refusal.Gone) };
 }
