@@ -86,6 +86,19 @@ public class FriendTests
     }
 
     [Fact]
+    public async Task Whoever_asks_somebody_who_has_asked_him_has_no_request_left()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        bool Waits(CSFriendApplyListRes told) => told.ApplyList.Any(who => who.RoleBaseData.RoleID == IdOf(ada));
+        ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) });
+        bob.Until<CSFriendApplyListRes>(Waits);
+        bob.Send(new CSFriendApplyReq { ApplyRoleID = IdOf(ada) });
+        Assert.False(Waits(bob.Until<CSFriendApplyListRes>(told => told.IsAll == 1)));
+    }
+
+    [Fact]
     public async Task Whoever_is_blocked_is_no_friend_any_more_until_he_is_asked_again()
     {
         using var world = new World();

@@ -211,6 +211,7 @@ static class Friends
         if (side.People.IsResident(id) || side.Own.Applicants.Contains(id))
         {
             Befriend(side, id);
+            side.Player.Push(Applicants(side, [.. side.Own.Applicants], isAll: true)); // that request no longer waits for him
             return Refusal.None;
         }
         if (theirs.Applicants.Count >= MostApplicants)
