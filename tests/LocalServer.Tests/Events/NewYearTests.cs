@@ -122,6 +122,8 @@ public class NewYearTests
         uint before = poor.Diamond;
         Assert.Equal((0, TakenAlready, AllTaken), (Take(taker, packet.RedBagID), Take(taker, packet.RedBagID), Take(taker, 9999)));
         Assert.InRange(poor.Diamond - before, 2u, 8u);
+        taker.Send(new CSNewYearActAwardRedBagReq { RedBagID = 9999 });
+        Assert.Equal(1, taker.Until<CSNewYearActRedBagNotify>(news => news.List[0].RedBagID == 9999).List[0].State);
         Assert.Equal(0, Take(giver, packet.RedBagID));
 
         // the clock was ahead for a moment: nobody waits until it gets there again
@@ -131,6 +133,11 @@ public class NewYearTests
         world.EnterAgain(rich);
         var book = world.Server.Accounts.Shared<LocalServer.Features.RedPackets.PacketBook>("red packets")!;
         Assert.InRange(book.Packets.Max(one => one.Time), 0u, Clock.Now);
+
+        // he was away when its last share went
+        book.Packets.RemoveAll(one => one.Id == packet.RedBagID);
+        world.EnterAgain(poor);
+        taker.Until<CSNewYearActRedBagNotify>(news => news.List.Any(one => one.RedBagID == packet.RedBagID && one.State == 1));
         Assert.InRange(book.Until, 1u, Clock.Now);
 
         int Give(int count) => giver.Try(new CSNewYearActSendRedBagReq { Cnt = (ushort)count });

@@ -47,7 +47,7 @@ static class RedPackets
         router.Entered += player =>
         {
             if (player.ShownRunOf(NewYear.Type) != null)
-                Tell(player.Server, Ask(player.Server, book => book.Packets.ToArray()), [player]);
+                Tell(player.Server, Ask(player.Server, book => GoneLately(book).Concat(book.Packets).ToArray()), [player]);
         };
         var rules = new Activity(router, NewYear.Type, NewYear.Tell);
         rules.On<CSNewYearActSendRedBagReq, CSNewYearActSendRedBagRes>(
@@ -82,6 +82,8 @@ static class RedPackets
                 });
                 if (packet != null)
                     TellAll(player.Server, [packet]);
+                else
+                    Tell(player.Server, [Gone(q.RedBagID)], [player]);
                 if (refusal == Refusal.None)
                     reply.BootyAwardList = Rewards.Money(
                         player.Role!,
@@ -93,6 +95,17 @@ static class RedPackets
             lingers: true
         );
     }
+
+    /// <summary>Whoever was away when their last shares went still sees them hang there.</summary>
+    static IEnumerable<Packet> GoneLately(PacketBook book)
+    {
+        const uint some = 50;
+        for (uint id = Math.Max(some, book.LastId) - some + 1; id <= book.LastId; id++)
+            if (!book.Packets.Exists(packet => packet.Id == id))
+                yield return Gone(id);
+    }
+
+    static Packet Gone(uint id) => new(id, Time: 0, From: 0, []);
 
     static long Left(Role role, CSActivityOpenEntry run) =>
         Math.Max(0, NewYear.Spent(role, run) / NewYear.PacketPrice - role.CountsIn(run).Ever(Sent));
