@@ -47,6 +47,32 @@ public class SocialTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Whoever_waits_before_the_maze_reads_that_the_room_has_been_closed()
+    {
+        const ulong captain = 9000001;
+        GameRun.Enter("waiter");
+        var maze = LeagueDataMgr.Instance;
+        var room = new CSNotifyMazeRoomData
+        {
+            RoomData = new() { RoleCnt = 2, RoleList = [captain, Ui.Me!.roleid] },
+        };
+        GameRun.Push(room);
+        GameRun.Push(new CSNotifyMazeRoomDissolve());
+        Assert.False(maze.HadRoom());
+        GameRun.Until(
+            () => UISys.Mgr.GetWindow<TipUI>()?.Root.AllBelow<Text>().Any(text => text.Content == "房间已解散") == true,
+            "why he stands outside"
+        );
+
+        // the pair of last week's maze has gone with it: nobody closes that room on Monday
+        GameRun.Push(room);
+        GameRun.Push(new CSNotifyLeagueMazeMapData());
+        GameRun.Push(new CSNotifyLeagueMazeRoleData());
+        Assert.Equal((false, false), (maze.HadMazeMapData(), maze.HadRoom()));
+        GameRun.Leave();
+    }
+
     /// <summary>The bond that needs most of this card needs two.</summary>
     [Fact]
     public void A_card_that_a_bond_waits_for_is_not_chosen_to_be_torn()

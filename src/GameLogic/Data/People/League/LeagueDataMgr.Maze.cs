@@ -41,9 +41,9 @@ public sealed partial class LeagueDataMgr
     public void NotifyLeagueMazeRoleData(CSNotifyLeagueMazeRoleData data)
     {
         Data.Own = data;
-        // a new week: last week's maze is gone
-        if (data.Join == 0)
-            Data.Map = null;
+        // a new week: last week's maze is gone, and so is the pair that went there
+        if (data.Join == 0 && Data.Map != null)
+            (Data.Map, Data.Room) = (null, null);
         Windows.OnLeagueMazeRoleDataChg();
         Windows.UpdateRedNode();
     }

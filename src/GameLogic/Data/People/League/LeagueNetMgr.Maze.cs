@@ -12,7 +12,13 @@ public sealed partial class LeagueNetMgr
         On<CSNotifyMazeRoomData>(push => Data.NotifyMazeRoomData(push.RoomData));
         On<CSNotifyLeagueMazeMapData>(Data.NotifyLeagueMazeMapData);
         On<CSNotifyLeagueMazeRoleData>(Data.NotifyLeagueMazeRoleData);
-        On<CSNotifyMazeRoomDissolve>(_ => Data.NotifyMazeRoomData(null));
+        On<CSNotifyMazeRoomDissolve>(_ =>
+        {
+            bool waits = Data.HadRoom() && !Data.IsSelfCaptain() && !Data.HadMazeMapData();
+            Data.NotifyMazeRoomData(null);
+            if (waits)
+                UISys.Mgr.ShowTipMsg(UiCaptions.Translate("房间已解散|The room has been closed"));
+        });
         On<CSNotifyUrgeMazeRoom>(_ => Ui.Tip(ID_TIPS_TEAM_URGE_TIPS));
         On<CSNotifyLeagueMazeRoomInvite>(push =>
         {
