@@ -4,7 +4,7 @@ using LocalServer.Network;
 namespace LocalServer;
 
 /// <summary>What tests let go wrong.</summary>
-sealed class Faults(GameListener game, Relay.Rooms rooms, Players.Accounts accounts)
+sealed class Faults(GameListener listener, Relay.Rooms rooms, Players.Accounts accounts)
 {
     readonly HashSet<int> m_drop = [];
     volatile bool m_hang,
@@ -40,21 +40,21 @@ sealed class Faults(GameListener game, Relay.Rooms rooms, Players.Accounts accou
                 m_content = files;
                 break;
             case "cut":
-                game.CutAll();
+                listener.CutAll();
                 break;
             case "closed":
                 m_closed = true;
                 break;
             case "gone" when !m_gone:
                 m_gone = true;
-                game.Stop();
+                listener.Stop();
                 break;
             case "well":
                 m_hang = m_closed = false;
                 accounts.Refuse(false);
                 m_content = int.MaxValue;
                 if (m_gone)
-                    game.Start();
+                    listener.Start();
                 m_gone = false;
                 lock (m_drop)
                     m_drop.Clear();

@@ -10,7 +10,7 @@ namespace LocalServer;
 sealed class Server : IDisposable
 {
     readonly WebServices m_web;
-    readonly GameListener m_game;
+    readonly GameListener m_listener;
     readonly Lazy<Task> m_rehearsal;
     string? m_encryptKey;
 
@@ -35,13 +35,14 @@ sealed class Server : IDisposable
         Boss = new BossBook(Accounts);
         new BattleHost(content).Register();
         BattleCore.BattleGmMgr.IsOpen = options.Developers == "*";
-        Router = new Router();
+        Sessions = new Sessions(this);
+        Router = new Router(this);
         foreach (var register in Feature.All)
-            register(Router);
-        m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
+            register(Game);
+        m_listener = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
         Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1, Secret);
         m_web = new WebServices(this, options.Port);
-        Faults = new Faults(m_game, Rooms, Accounts);
+        Faults = new Faults(m_listener, Rooms, Accounts);
         m_rehearsal = new(() => Task.Run(() => Login.Rehearse(Tables)));
     }
 
@@ -58,14 +59,19 @@ sealed class Server : IDisposable
     public Orders Orders { get; } = new();
     public Rooms Rooms { get; }
     public TeamBook Teams { get; } = Features.Teams.NewBook();
+
+    /// <summary>Who is in one can neither set out for a chapter nor be taken along.</summary>
+    public Duels Duels { get; } = new();
+    public Game Game { get; } = new();
+    public Sessions Sessions { get; }
     public Router Router { get; }
     public Notices Notices { get; } = new();
     public Faults Faults { get; }
     public string Address => m_web.Address;
-    public int GamePort => m_game.Port;
+    public int GamePort => m_listener.Port;
 
     /// <summary>Null unless this role is being played now.</summary>
-    public Player? PlayerOf(ulong role) => Accounts.RoleById(role) is { } known ? Router.Present(known.Uin) : null;
+    public Player? PlayerOf(ulong role) => Accounts.RoleById(role) is { } known ? Sessions.Present(known.Uin) : null;
 
     /// <summary>Changes another player's role under that role's lock and saves it. "tell" notifies its client.</summary>
     public void Change(Role other, Action<Role> what, Action<Player>? tell = null)
@@ -75,7 +81,7 @@ sealed class Server : IDisposable
             what(other); // residents have no player, and are not kept
             return;
         }
-        var player = Router.PlayerOf(this, other.Uin);
+        var player = Sessions.Of(other.Uin);
         player.Do(role =>
         {
             what(role);
@@ -98,7 +104,7 @@ sealed class Server : IDisposable
 
     public void Start()
     {
-        m_game.Start();
+        m_listener.Start();
         m_web.Start();
     }
 
@@ -106,7 +112,7 @@ sealed class Server : IDisposable
     {
         m_web.Dispose();
         Rooms.Dispose();
-        m_game.Dispose();
+        m_listener.Dispose();
         Accounts.Dispose();
     }
 }

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -7,13 +6,13 @@ namespace LocalServer.Features;
 /// The rules of a timed activity. While it does not run, they refuse. What a role does in it is counted anew in each run.
 /// After a success the activity's own state arrives before the answer.
 /// </summary>
-sealed class Activity(Router router, ActivityType type, Action<Player> tell)
+sealed class Activity(Game game, ActivityType type, Action<Player> tell)
 {
     /// <param name="lingers">Allowed, too, while what was won can still be spent.</param>
     public void On<Q, R>(Func<Player, Tally, Q, R, Refusal> rule, bool lingers = false)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, reply) =>
                 Calendar.RunOf(role, player.Server, type, lingers) is { } run
                     ? rule(player, role.CountsIn(run), q, reply)
@@ -37,6 +36,6 @@ sealed class Activity(Router router, ActivityType type, Action<Player> tell)
                 ),
             lingers: true
         );
-        router.Owe(type, (player, counts) => Features.Claim.TakeRest(counts, all(player).Select(one => claim(player, counts, one))));
+        game.Owe(type, (player, counts) => Features.Claim.TakeRest(counts, all(player).Select(one => claim(player, counts, one))));
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -19,10 +18,10 @@ static class Calendar
 
     static readonly ChineseLunisolarCalendar s_moon = new();
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Tell;
-        router.On<CSGetActivityNextOpenTimeReq, CSGetActivityNextOpenTimeRes>(
+        game.Entered += Tell;
+        game.On<CSGetActivityNextOpenTimeReq, CSGetActivityNextOpenTimeRes>(
             (player, q) =>
                 new()
                 {
@@ -141,7 +140,7 @@ static class Calendar
         role.ShownGroup != null || run.OpenTime == 0 ? int.MaxValue : Clock.DayOf(run.EndTime) - Clock.DayOf(run.OpenTime) + 1;
 
     static IEnumerable<CalendarConfig> Rows(Server server) =>
-        server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
+        server.Tables.Rows<CalendarConfig>().Where(row => server.Game.Activities.Contains((ActivityType)row.ActivityType));
 
     /// <param name="born">The day on which the role was made.</param>
     public static CSActivityOpenEntry? Run(CalendarConfig row, int today, int born)

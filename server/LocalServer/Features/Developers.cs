@@ -1,5 +1,4 @@
 using System.Globalization;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -7,10 +6,10 @@ namespace LocalServer.Features;
 /// <summary>Lines by which developers change their own role. Each is answered with a text.</summary>
 static class Developers
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.On<CSGMReq>((player, q, _) => player.Push(new CSGMRes { msg = Do(player, q.input), GmUin = q.GmUin }));
-        router.On<CSGmTestBattleReq, CSGmTestBattleRes>(
+        game.On<CSGMReq>((player, q, _) => player.Push(new CSGMRes { msg = Do(player, q.input), GmUin = q.GmUin }));
+        game.On<CSGmTestBattleReq, CSGmTestBattleRes>(
             (player, q) =>
             {
                 if (!IsAllowed(player))
@@ -99,7 +98,7 @@ static class Developers
                     words[1] == "calendar" ? null : words[1],
                     words.Length == 3 ? Clock.Day - (int)Math.Clamp(Number(2), 1, 7) + 1 : null
                 );
-                player.Server.Router.Enter(player);
+                player.Server.Game.Enter(player);
                 break;
             case "meet":
                 player.Meets = (int)Number(1);
@@ -112,7 +111,7 @@ static class Developers
                 break; // fights of several players; before they begin
             case "tides":
                 role.TidesHeld = (int)Number(1);
-                player.Server.Router.Enter(player);
+                player.Server.Game.Enter(player);
                 break;
             case "train":
                 role.Training = Number(1);
@@ -122,7 +121,7 @@ static class Developers
                 break;
             case "floor" when Number(1) is >= 1 and <= 5:
                 role.Tower.Layer = Number(1);
-                player.Server.Router.Enter(player);
+                player.Server.Game.Enter(player);
                 break;
             case "caves":
                 DongFuXunBao.Open(player, Number(1));
@@ -142,7 +141,7 @@ static class Developers
             case "day" when Number(1) >= 1:
                 Plan.Bring(role, tables, (int)Number(1));
                 Chapters.TellProgress(player);
-                player.Server.Router.Enter(player);
+                player.Server.Game.Enter(player);
                 break;
             case "addpet":
                 foreach (var pet in tables.Rows<PetBaseConfig>().Where(pet => Number(1) is 0 || pet.PetID == Number(1)))
@@ -151,7 +150,7 @@ static class Developers
             case "addwuxue":
                 foreach (var art in tables.Rows<WuXueBaseConfig>().Where(art => Number(1) is 0 || art.WuXueID == Number(1)))
                     role.Arts.TryAdd((uint)art.WuXueID, 1u);
-                player.Server.Router.Enter(player);
+                player.Server.Game.Enter(player);
                 break;
             case "addallmoney":
                 foreach (var type in Enum.GetValues<CurrencyType>())

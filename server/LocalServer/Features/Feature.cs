@@ -1,5 +1,4 @@
 using System.Reflection;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -11,7 +10,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Feature
 {
-    public static readonly Action<Router>[] All = Find<Action<Router>>("Register");
+    public static readonly Action<Game>[] All = Find<Action<Game>>("Register");
     public static readonly Func<Role, Tables, IEnumerable<ResAttrImpactData>>[] Bonuses = Find<
         Func<Role, Tables, IEnumerable<ResAttrImpactData>>
     >("Bonuses");

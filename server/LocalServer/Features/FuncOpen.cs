@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,19 +8,17 @@ namespace LocalServer.Features;
 /// </summary>
 static class FuncOpen
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_JIANGHU,
             FuncType.FUNC_TYPE_JUESE,
             FuncType.FUNC_TYPE_TIAOZHAN,
             FuncType.FUNC_TYPE_MAIN_SHOP,
             FuncType.FUNC_TYPE_CHALLENGE_ACTIVITY
         );
-        router.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>(
-            (player, _) => Told(player.Role is { } role ? Open(role, player.Server) : [])
-        );
-        router.Entered += player =>
+        game.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>((player, _) => Told(player.Role is { } role ? Open(role, player.Server) : []));
+        game.Entered += player =>
         {
             // after a login the client asks by itself; later a new day may have opened more
             if (player.FunctionsTold == 0)
@@ -29,8 +26,8 @@ static class FuncOpen
             else
                 player.HasGrown = true;
         };
-        router.Progressed += player => player.HasGrown = true;
-        router.Answered += TellNew;
+        game.Progressed += player => player.HasGrown = true;
+        game.Answered += TellNew;
     }
 
     static CSGuideFuncOpenedRes Told(uint[] open) => new() { FuncOpenedList = open };
@@ -40,13 +37,13 @@ static class FuncOpen
 
     public static bool IsOpen(Role role, Server server, FuncType function)
     {
-        return server.Router.Functions.Contains(function)
+        return server.Game.Functions.Contains(function)
             && server.Tables.Find<FuncOpenConfig>((uint)function) is { } row
             && IsOpen(role, server, row);
     }
 
     static IEnumerable<FuncOpenConfig> Rows(Server server) =>
-        server.Tables.Rows<FuncOpenConfig>().Where(row => server.Router.Functions.Contains((FuncType)row.FuncID));
+        server.Tables.Rows<FuncOpenConfig>().Where(row => server.Game.Functions.Contains((FuncType)row.FuncID));
 
     static bool IsOpen(Role role, Server server, FuncOpenConfig row) =>
         role.HasEverything

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -8,7 +7,7 @@ namespace LocalServer.Features;
 /// is counted anew, and the feature's own state arrives before the answer.
 /// </summary>
 /// <param name="function">0: always open.</param>
-sealed class Growth(Router router, FuncType function, Action<Player> tell)
+sealed class Growth(Game game, FuncType function, Action<Player> tell)
 {
     public void On<Q, R>(Func<Tables, Role, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
@@ -17,7 +16,7 @@ sealed class Growth(Router router, FuncType function, Action<Player> tell)
     public void On<Q, R>(Func<Player, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, reply) =>
                 function == 0 || FuncOpen.IsOpen(role, player.Server, function) ? rule(player, q, reply) : Refusal.Locked,
             player =>

@@ -35,7 +35,7 @@ static class Leftovers
         int day = counts.Day;
         return day == 0 || day >= Clock.Day
             ? []
-            : Claim.TakeRest(counts, day, player.Server.Router.DayDebts.SelectMany(claims => claims(player, day)));
+            : Claim.TakeRest(counts, day, player.Server.Game.DayDebts.SelectMany(claims => claims(player, day)));
     }
 
     public static void Send(Player player, IEnumerable<CSBootyAwardItem> left)
@@ -58,7 +58,7 @@ static class Leftovers
     }
 
     static Debts? DebtsOf(Server server, int activity) =>
-        server.Router.Debts.GetValueOrDefault((ActivityType)(server.Tables.Find<CalendarConfig>(activity)?.ActivityType ?? activity));
+        server.Game.Debts.GetValueOrDefault((ActivityType)(server.Tables.Find<CalendarConfig>(activity)?.ActivityType ?? activity));
 
     static void Settle(Player player, int activity, RunTally counts, Debts debts, List<CSBootyAwardItem> left)
     {

@@ -11,10 +11,10 @@ static class Login
         Maintenance = 20080032,
         OwnLogout = 6;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.On<CSRoleLoginReq, CSRoleLoginRes>(EnterWorld);
-        router.On<CSHeatBeatReq, CSHeatBeatRes>(
+        game.On<CSRoleLoginReq, CSRoleLoginRes>(EnterWorld);
+        game.On<CSHeatBeatReq, CSHeatBeatRes>(
             (player, q) =>
             {
                 TellTime(player);
@@ -26,9 +26,9 @@ static class Login
             }
         );
         // accounts have a name and a password from the start: there is nothing to bind
-        router.Rule<CSGetAccountBindActAwardReq, CSGetAccountBindActAwardRes>((_, _, _, _) => Refusal.NotAllowed);
-        router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
-        router.On<CSFinGuideReq, CSFinGuideRes>(
+        game.Rule<CSGetAccountBindActAwardReq, CSGetAccountBindActAwardRes>((_, _, _, _) => Refusal.NotAllowed);
+        game.On<CSActLogoutReq, CSActLogoutRes>(Leave);
+        game.On<CSFinGuideReq, CSFinGuideRes>(
             (player, _) =>
             {
                 if (player.Role is not { IsNovice: true } role)
@@ -39,7 +39,7 @@ static class Login
                 return new();
             }
         );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             foreach (var (type, value) in player.Role!.Purse)
                 if (RoleBlocks.PushMoney(type, value) is { } message)
@@ -63,7 +63,7 @@ static class Login
             return;
         }
         server.Rehearse();
-        var player = server.Router.PlayerOf(server, q.Uin);
+        var player = server.Sessions.Of(q.Uin);
         if (connection.Player != player)
             connection.Player?.Left(connection);
         lock (player.Lock)
@@ -72,7 +72,7 @@ static class Login
             bool resumes = q.Reconnect != 0 && player.Role != null;
             if (!resumes)
             {
-                server.Router.Close(player);
+                server.Game.Close(player);
                 player.ForgetAnswers();
             }
             player.Joined(connection, isElsewhere: q.Reconnect == 0);
@@ -98,7 +98,7 @@ static class Login
             // whatever was told while the connection died has not arrived
             player.Push(Welcome(player, player.Role!));
             Chapters.TellStage(player);
-            server.Router.Enter(player);
+            server.Game.Enter(player);
         }
         player.EmptyInbox();
     }
@@ -127,7 +127,7 @@ static class Login
     /// <summary>Midnight for online players: pushes the daily resets that a login would bring.</summary>
     public static void BeginDay(Player player)
     {
-        player.Server.Router.Enter(player);
+        player.Server.Game.Enter(player);
         Chapters.TellProgress(player);
         player.Role!.HasGearChanged = true; // salvage has its daily limit
         player.PushChanges();
@@ -176,7 +176,7 @@ static class Login
         player.SecondsHere(); // when the connection ends, nobody plays any more
         player.Save();
         Teams.Part(player);
-        player.Server.Router.Close(player);
+        player.Server.Game.Close(player);
         return new CSActLogoutRes { GameReason = OwnLogout };
     }
 }

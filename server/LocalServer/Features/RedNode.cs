@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,10 +5,10 @@ namespace LocalServer.Features;
 /// <summary>Red dots that only the server can know of. Each stays until the player has looked.</summary>
 static class RedNode
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += player => Tell(player, [.. player.Role!.Marks]);
-        router.Rule<CSClearRedNodeReq, CSClearRedNodeRes>(
+        game.Entered += player => Tell(player, [.. player.Role!.Marks]);
+        game.Rule<CSClearRedNodeReq, CSClearRedNodeRes>(
             (_, role, q, _) =>
             {
                 role.Marks.Remove(new(q.RedNodeType, q.RedNodeParam));

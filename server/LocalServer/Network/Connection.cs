@@ -125,7 +125,7 @@ sealed class Connection(Server server, Socket socket)
         bytes.setUsedSize(from);
         if (packet.unpack(bytes, 0, m_stack) != 0 || packet.Body.Message is not { } message)
             return false;
-        return server.Router.Handle(server, this, message, packet.Head.Echo);
+        return server.Router.Handle(this, message, packet.Head.Echo);
     }
 
     /// <param name="echo">Of the request that it answers; 0 for a push.</param>

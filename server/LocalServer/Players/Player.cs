@@ -136,7 +136,7 @@ sealed class Player(Server server, uint uin)
             LastSeen = Clock.Now;
         }
         if (Role is { } gone)
-            server.Router.Notice(server, gone);
+            server.Game.Notice(server, gone);
         EmptyInbox();
     }
 
@@ -255,7 +255,7 @@ sealed class Player(Server server, uint uin)
         Push(Features.RoleBlocks.PushChanges(role, strength));
         try
         {
-            server.Router.Change(this);
+            server.Game.Change(this);
         }
         finally
         {

@@ -40,8 +40,8 @@ static class RequestBench
         var role = server.Accounts.Create(account.Uin, "Rich", 1, LocalServer.Clock.Now)!;
         Fill(role, server.Tables);
         uint echo = 0;
-        server.Router.Handle(server, connection, new CSActLoginReq { Uin = account.Uin, LoginKey = account.LoginKey }, ++echo);
-        server.Router.Handle(server, connection, new CSRoleLoginReq { RoleID = role.Id }, ++echo);
+        server.Router.Handle(connection, new CSActLoginReq { Uin = account.Uin, LoginKey = account.LoginKey }, ++echo);
+        server.Router.Handle(connection, new CSRoleLoginReq { RoleID = role.Id }, ++echo);
 
         var times = new List<double>();
         long bytes = 0;
@@ -51,7 +51,7 @@ static class RequestBench
                 Thread.Sleep(300); // the compiler improves what runs often
             long held = GC.GetAllocatedBytesForCurrentThread(),
                 start = Stopwatch.GetTimestamp();
-            server.Router.Handle(server, connection, new CSEquipLockReq { ItemGID = 1 }, ++echo);
+            server.Router.Handle(connection, new CSEquipLockReq { ItemGID = 1 }, ++echo);
             if (i < 0)
                 continue;
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);

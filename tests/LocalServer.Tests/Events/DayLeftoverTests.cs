@@ -24,7 +24,7 @@ public class DayLeftoverTests
         if (!staysUp)
         {
             client.Dispose();
-            Assert.True(SpinWait.SpinUntil(() => world.Server.Router.AllPresent().Length == 0, 10000));
+            Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.AllPresent().Length == 0, 10000));
         }
         role.Counts.AddEver(nameof(Deed.Friend)); // somebody else's doing begins no day
         Clock.Ahead += Clock.DaySeconds;

@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using LocalServer.Network;
+using LocalServer.Features;
 using LocalServer.Players;
 
 namespace LocalServer.Tests;
@@ -115,8 +115,8 @@ public partial class EventCompanyTests
     {
         CycleDay.Begin(week * Week);
         using var world = new World();
-        world.Server.Router.Activities.ExceptWith(s_byLuck);
-        Type[] requests = [.. Requests(world.Server.Router)];
+        world.Server.Game.Activities.ExceptWith(s_byLuck);
+        Type[] requests = [.. Requests(world.Server.Game)];
         var witness = await Begin("witness", days: 60, takes: true);
         string had = World.Kept(witness.Role);
         List<Guest> guests = [await Begin("prompt", days: 60, takes: true), await Begin("late", days: 60, takes: false)];
@@ -147,15 +147,15 @@ public partial class EventCompanyTests
     }
 
     /// <summary>Those that bring awards, of all features with an activity that runs here and is no fight.</summary>
-    static IEnumerable<Type> Requests(Router router) =>
+    static IEnumerable<Type> Requests(Game game) =>
         Features
             .Feature.All.Select(feature =>
             {
-                var own = new Router();
+                var own = new Game();
                 feature(own);
                 return own;
             })
-            .Where(own => own.Activities.Overlaps(router.Activities) && own.Modes.Count == 0)
+            .Where(own => own.Activities.Overlaps(game.Activities) && own.Modes.Count == 0)
             .SelectMany(Asked.Answered)
             .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IAwards and IResult);
 }

@@ -51,12 +51,12 @@ public class MysticalTreasureTests
         var role = world.RoleOf(client);
         role.Counts.Add(Charges.ChargedMoney, 500);
         role.ShownGroup = "luck";
-        var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
-        world.Server.Router.Enter(player);
+        var player = world.Server.Sessions.Of(role.Uin);
+        world.Server.Game.Enter(player);
         Assert.Equal(0u, role.Held(CURRENCY_TREASURE_SCORE));
         role.Counts.Add(Charges.ChargedMoney, 12);
-        world.Server.Router.Change(player);
-        world.Server.Router.Change(player);
+        world.Server.Game.Change(player);
+        world.Server.Game.Change(player);
         Assert.Equal(12u, role.Held(CURRENCY_TREASURE_SCORE));
         Assert.Equal(
             (0, 2),

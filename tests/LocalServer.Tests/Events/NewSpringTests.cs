@@ -117,7 +117,7 @@ public class NewSpringTests
         role.Add(240414, 1);
         Assert.Equal((0, NotEnough, NothingSold), (Exchange(1), Exchange(1), Exchange(9)));
         role.Did(Deed.Victory, 6);
-        world.Server.Router.Change(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.Server.Game.Change(world.Server.Sessions.Of(role.Uin));
         Assert.Equal(6, role.Items.Where(item => item.Key is >= 240411 and <= 240414).Sum(item => (int)item.Value));
 
         int Box(int day) => client.Try(new CSBuyXinChunWishCumuGiftReq { Day = day });

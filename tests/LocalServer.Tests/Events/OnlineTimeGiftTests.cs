@@ -33,7 +33,7 @@ public class OnlineTimeGiftTests
         Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 3600;
         using (await world.Enter("goer"))
             Clock.Ahead += 240;
-        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.AllPresent().Length == 0, 10000));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.AllPresent().Length == 0, 10000));
         Clock.Ahead += 3000;
         using var client = await world.Enter("goer");
         Assert.Equal(2u, client.Ask<CSNewbieOnlineActDataRes>(new CSNewbieOnlineActDataReq()).UnLockCnt);

@@ -16,10 +16,10 @@ public class XianYuHuiKuiTests
         world.EnterAgain(role);
         Assert.Equal(NotAllowed, Ticket());
         role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 200);
-        world.Server.Router.PlayerOf(world.Server, role.Uin).PushChanges();
+        world.Server.Sessions.Of(role.Uin).PushChanges();
         Assert.Equal(800u, role.Diamond); // its window is locked
         role.Level = 18;
-        world.Server.Router.PlayerOf(world.Server, role.Uin).PushChanges();
+        world.Server.Sessions.Of(role.Uin).PushChanges();
         Assert.Equal(810u, role.Diamond); // a twentieth
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1002 }));
         Assert.Equal(810u + 620 + 20, role.Diamond); // three twentieths, for what was spent before, too

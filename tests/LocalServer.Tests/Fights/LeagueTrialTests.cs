@@ -112,7 +112,7 @@ public class LeagueTrialTests
         using var world = new World();
         var (client, role) = await Join(world, "late");
         using var own = client;
-        world.Server.Router.SetOut += _ => world.Server.Leagues.Of(role.Id)?.Members.Remove(role.Id);
+        world.Server.Game.SetOut += _ => world.Server.Leagues.Of(role.Id)?.Members.Remove(role.Id);
         client.Send(
             new CSStartChapterReq
             {
@@ -167,7 +167,7 @@ public class LeagueTrialTests
 
         Assert.Equal(NotAllowed, Vote(first)); // he is there
         founder.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(leader.Uin) == null, 5000));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.Present(leader.Uin) == null, 5000));
         Assert.Equal(NotAllowed, Vote(first)); // but gone for a moment only
         leader.LastLogoutTime -= 8 * 86400;
         league.Members[9] = new(); // a third one who has a say

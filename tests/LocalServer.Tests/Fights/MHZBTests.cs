@@ -146,7 +146,7 @@ public class MHZBTests
         var (_, role) = await Enter(world, "friendly");
         Assert.Empty(role.Arena.Helpers);
         role.Level = level;
-        world.Server.Router.Present(role.Uin)!.PushChanges();
+        world.Server.Sessions.Present(role.Uin)!.PushChanges();
         Assert.Equal([1], role.Arena.Helpers.Keys);
     }
 

@@ -211,8 +211,8 @@ public class ModeTests
     {
         using var world = new World();
         Assert.All(world.Server.Tables.Rows<LevelBaseConfig>(), level => Assert.InRange(level.TimeLimit, 1, 600));
-        Assert.Equal(world.Server.Router.Modes.Keys.Order(), Modes.Select(row => (ChapterType)row[0]).Order());
-        Assert.All(world.Server.Router.Modes.Keys, type => Assert.Equal(type, BattleModes.Of(type).Chapter));
+        Assert.Equal(world.Server.Game.Modes.Keys.Order(), Modes.Select(row => (ChapterType)row[0]).Order());
+        Assert.All(world.Server.Game.Modes.Keys, type => Assert.Equal(type, BattleModes.Of(type).Chapter));
     }
 
     /// <summary>Whoever fights a battle again needs all that the first one began with.</summary>

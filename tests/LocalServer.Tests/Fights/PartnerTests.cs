@@ -106,7 +106,7 @@ public sealed class PartnerTests : IDisposable
     /// <summary>The first chapter of each kind and difficulty.</summary>
     List<ChapterConfig> Shared()
     {
-        var (router, tables) = (m_world.Server.Router, m_world.Server.Tables);
+        var (game, tables) = (m_world.Server.Game, m_world.Server.Tables);
         int tower = tables.Rows<ResDef.ElementTeamBaseConfig>() is var towers ? towers[Clock.Day % towers.Count].ChapterID : 0;
         return
         [
@@ -115,7 +115,7 @@ public sealed class PartnerTests : IDisposable
                 .Where(row =>
                     row.ChapterID > 0
                     && (ChapterType)row.ChapterType is var type
-                    && (type == ChapterType.CHAPTER_TYPE_NORMAL || router.TeamGoals.ContainsKey(type))
+                    && (type == ChapterType.CHAPTER_TYPE_NORMAL || game.TeamGoals.ContainsKey(type))
                 )
                 .Where(row => row.ChapterType != (int)ChapterType.CHAPTER_TYPE_ELEMENT_TEAM || row.ChapterID == tower)
                 .OrderBy(row => row.ChapterID)

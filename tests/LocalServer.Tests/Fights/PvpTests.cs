@@ -285,8 +285,8 @@ public class PvpTests
         using var world = new World();
         var client = (await Enter(world, "ada"))[0];
         var (server, role) = (world.Server, world.RoleOf(client));
-        bool IsFighting() => server.Router.Duels.IsIn(server.PlayerOf(role.Id)!);
-        server.Router.Modes[ChapterType.CHAPTER_TYPE_NORMAL] = new(
+        bool IsFighting() => server.Duels.IsIn(server.PlayerOf(role.Id)!);
+        server.Game.Modes[ChapterType.CHAPTER_TYPE_NORMAL] = new(
             _ => SpinWait.SpinUntil(IsFighting, TimeSpan.FromSeconds(20)) ? Refusal.None : Refusal.Failed,
             (_, _) => { }
         );

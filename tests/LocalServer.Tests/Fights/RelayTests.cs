@@ -343,7 +343,7 @@ public class RelayTests
         clients.ForEach(client => client.Until<CSLevelNotifyEnterStage>());
         bob.Dispose();
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(partner.Id) == null, 10000));
-        world.Server.Router.SessionPatience = 0;
+        world.Server.Sessions.Patience = 0;
 
         using var again = await world.Enter("bob");
         leader.Run!.IsStageWon = partner.Run!.IsStageWon = true;

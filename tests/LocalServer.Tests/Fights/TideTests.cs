@@ -84,7 +84,7 @@ public class TideTests
         using var client = await world.Enter("whistler");
         var role = world.RoleOf(client);
         (role.HasEverything, role.Level) = (true, 40);
-        var player = world.Server.Router.Present(role.Uin)!;
+        var player = world.Server.Sessions.Present(role.Uin)!;
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
         for (int i = 2; i <= 5; i++)
             Assert.Equal(0, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));

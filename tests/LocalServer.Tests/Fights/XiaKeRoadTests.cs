@@ -12,7 +12,7 @@ public class XiaKeRoadTests
         using var world = new World();
         using var client = await world.Enter("wayfarer");
         var role = world.RoleOf(client);
-        var player = world.Server.Router.Present(role.Uin)!;
+        var player = world.Server.Sessions.Present(role.Uin)!;
         Assert.Empty(XiaKeRoad.For(player, Chapter(12))); // the road is not open yet
         (role.Level, role.HasEverything, role.OpenChapter) = (40, true, 12);
         Assert.Equal([2, 2, 2, 0], Enumerable.Range(0, 4).Select(_ => Pass(1)));
@@ -30,7 +30,7 @@ public class XiaKeRoadTests
 
         // a new road is there as soon as it opens
         world.RoleOf(again).RecordOf(1).BestStage = 99;
-        world.Server.Router.Present(role.Uin)!.PushChanges();
+        world.Server.Sessions.Present(role.Uin)!.PushChanges();
         Assert.Equal(roads + 1, again.Until<CSNotifyXiaKeChapterConfig>().CfgCnt);
 
         ChapterConfig Chapter(int id) => Story.Row(world.Server.Tables, id, 1)!;

@@ -18,7 +18,7 @@ public class XianYuanTests
         rival.Seat = 11;
         Assert.Equal(NotAllowed, Fight(13));
         Assert.Equal((0, 11u), (Fight(11), role.SeatWanted));
-        var player = world.Server.Router.Present(role.Uin)!;
+        var player = world.Server.Sessions.Present(role.Uin)!;
 
         XianYuan.End(player, 12, won: true);
         XianYuan.End(player, 11, won: true);
@@ -72,7 +72,7 @@ public class XianYuanTests
         using var client = await world.Enter("climber");
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.ShownGroup) = (45, true, "mode");
-        var player = world.Server.Router.Present(role.Uin)!;
+        var player = world.Server.Sessions.Present(role.Uin)!;
         XianYuan.End(player, 12, won: true); // 10 a day
         role.SeatSince -= 23 * hour;
         XianYuan.End(player, 1, won: true); // 60 a day
@@ -156,9 +156,9 @@ public class XianYuanTests
         using var other = await world.Enter("sitter");
         var (role, rival) = (world.RoleOf(client), world.RoleOf(other));
         (role.Level, role.HasEverything, role.ShownGroup) = (45, true, "mode");
-        XianYuan.End(world.Server.Router.Present(role.Uin)!, 12, won: true); // 10 a day
+        XianYuan.End(world.Server.Sessions.Present(role.Uin)!, 12, won: true); // 10 a day
         role.SeatSince -= day;
-        XianYuan.End(world.Server.Router.Present(rival.Uin)!, 12, won: true);
+        XianYuan.End(world.Server.Sessions.Present(rival.Uin)!, 12, won: true);
         Assert.Equal(0u, role.Seat);
         Assert.Equal((0, 10u), (client.Try(new CSXianYuanAwardBoxReq()), role.Held(CurrencyType.CURRENCY_XIANJING)));
         Assert.Equal(WrongState, client.Try(new CSXianYuanAwardBoxReq()));

@@ -53,7 +53,7 @@ public class PetTests
     {
         using var world = new World();
         using var client = await world.Enter("lucky");
-        var player = world.Server.Router.PlayerOf(world.Server, world.RoleOf(client).Uin);
+        var player = world.Server.Sessions.Of(world.RoleOf(client).Uin);
         var prize = world.Server.Authored.List<CSCarnivalTaskCntAwardEntry>("SevenDayBoxes").First(box => box.TaskCnt == 18).BootyList;
         CSBootyAwardItem won;
         do won = Rewards.Grant(player, prize.AwardItem).AwardItem[0];

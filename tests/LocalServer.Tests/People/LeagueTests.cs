@@ -146,7 +146,7 @@ public class LeagueTests
         var (client, role) = await Enter(world, "guest");
         Assert.Equal(0, Apply(client, LongTable));
         client.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(role.Uin) == null, 10000));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.Present(role.Uin) == null, 10000));
         Clock.Ahead += 14 * Clock.DaySeconds;
         var league = world.Server.Leagues.Of(role.Id)!;
         (league.Day, league.OpenedInWeek) = (Clock.Day - 7, 10); // others have opened them

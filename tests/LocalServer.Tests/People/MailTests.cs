@@ -67,7 +67,7 @@ public class MailTests
         using var client = await world.Enter("winner");
         List(client);
         foreach (int booty in new[] { 110251, 110311 })
-            Features.Mail.Send(world.Server.Router.PlayerOf(world.Server, world.RoleOf(client).Uin), kind, booty);
+            Features.Mail.Send(world.Server.Sessions.Of(world.RoleOf(client).Uin), kind, booty);
         ulong[] letters = [.. List(client).Select(mail => mail.MailID).Where(id => id % 1_000_000 == kind)];
         Assert.Equal(2, letters.Distinct().Count());
         Assert.All(letters, id => Assert.Equal(0, client.Try(new CSMailGetAttachReq { MailID = id })));

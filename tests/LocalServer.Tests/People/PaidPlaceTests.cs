@@ -130,7 +130,7 @@ public class PaidPlaceTests
         var ranking = s_all[kind];
         CycleDay.Begin(ranking.Day);
         using var world = new World();
-        world.Server.Router.SessionPatience = 100 * Clock.DaySeconds;
+        world.Server.Sessions.Patience = 100 * Clock.DaySeconds;
         using var one = await world.Enter("one");
         using var other = await world.Enter("other");
         var roles = Compete(world, kind, one, other);

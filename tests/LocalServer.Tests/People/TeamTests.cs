@@ -69,7 +69,7 @@ public class TeamTests
         using var bob = await world.Enter("bob");
         var role = world.RoleOf(bob);
         Assert.Equal((0, 0), (Invite(ada, bob), Accept(bob, ada)));
-        world.Server.Router.SetOut += player =>
+        world.Server.Game.SetOut += player =>
         {
             if (player.Role != role)
                 return;

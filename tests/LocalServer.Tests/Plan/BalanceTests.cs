@@ -75,7 +75,7 @@ public class BalanceTests(ITestOutputHelper output)
         using var world = new World();
         using var client = await world.Enter("balanced");
         var (role, tables) = (world.RoleOf(client), world.Server.Tables);
-        var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
+        var player = world.Server.Sessions.Of(role.Uin);
         var month = new Month(client, role, tables, hasAll: true);
         List<Run> all = [],
             idle = [],

@@ -1,6 +1,5 @@
 using System.Globalization;
 using LocalServer.Features;
-using LocalServer.Network;
 using LocalServer.Players;
 using Xunit.Abstractions;
 
@@ -118,19 +117,19 @@ public class EventSumTests(ITestOutputHelper output)
     {
         foreach (var feature in Feature.All.Where(feature => s_others.All(other => other != feature.Method.DeclaringType)).Where(IsEvent))
         {
-            var router = new Router();
-            feature(router);
-            foreach (var request in Asked.Answered(router))
-                yield return (feature.Method.DeclaringType!.Name, request, router.Activities);
+            var game = new Game();
+            feature(game);
+            foreach (var request in Asked.Answered(game))
+                yield return (feature.Method.DeclaringType!.Name, request, game.Activities);
         }
     }
 
     /// <summary>Events open activities, and fight nobody.</summary>
-    static bool IsEvent(Action<Router> feature)
+    static bool IsEvent(Action<Game> feature)
     {
-        var router = new Router();
-        feature(router);
-        return router.Activities.Count > 0 && router.Modes.Count == 0;
+        var game = new Game();
+        feature(game);
+        return game.Activities.Count > 0 && game.Modes.Count == 0;
     }
 
     /// <summary>A rule that fails gives no answer: the next one comes all the same.</summary>

@@ -172,7 +172,7 @@ public class LadderTests(ITestOutputHelper output)
             role.Gold = role.Diamond = role.Stamina = Plenty;
         }
 
-        bool Climbs(IGrouping<string, (string Feature, Answer Answer, List<IMessage> All)> feature)
+        bool Climbs(IGrouping<string, (string Feature, Game.Handler Answer, List<IMessage> All)> feature)
         {
             int steps = 0;
             for (int before = -1; before < steps; )
@@ -186,7 +186,7 @@ public class LadderTests(ITestOutputHelper output)
             return steps > 0;
         }
 
-        bool Pays(string feature, Answer answer, IMessage asked)
+        bool Pays(string feature, Game.Handler answer, IMessage asked)
         {
             if (!Grants(player, answer, asked))
                 return false;
@@ -247,7 +247,7 @@ public class LadderTests(ITestOutputHelper output)
                 role.Gold = role.Diamond = 0;
                 foreach (var deed in Enum.GetValues<Deed>())
                     role.Did(deed, Plenty / 100);
-                Grants(player, AnswerTo(world, typeof(CSGetAllTaskAwardReq)), new CSGetAllTaskAwardReq { TaskType = 6 });
+                Grants(player, world.Server.Game.Handlers[typeof(CSGetAllTaskAwardReq)], new CSGetAllTaskAwardReq { TaskType = 6 });
                 foreach (var (_, request, answer) in Steps(world).Where(step => step.Request.Name.Contains("Task")))
                 foreach (var asked in With(request))
                     Grants(player, answer, asked);
@@ -276,29 +276,21 @@ public class LadderTests(ITestOutputHelper output)
         using (var client = await world.Enter(name))
         {
             change(world.OldHand(client));
-            player = world.Server.Router.PlayerOf(world.Server, client.Uin);
+            player = world.Server.Sessions.Of(client.Uin);
         }
         SpinWait.SpinUntil(() => player.IsAway);
         return player;
     }
 
-    delegate void Answer(Player player, IMessage request, Action<IMessage> reply);
-
-    static bool Grants(Player player, Answer answer, IMessage request)
+    static bool Grants(Player player, Game.Handler answer, IMessage request)
     {
         bool grants = false;
         answer(player, request, reply => grants = reply is IResult { Result.Ret: 0 });
         return grants;
     }
 
-    static Answer AnswerTo(World world, Type request)
-    {
-        var handler = (Delegate)Asked.Rules(world.Server.Router)[request]!;
-        return handler.Method.CreateDelegate<Answer>(handler.Target);
-    }
-
     /// <summary>All that can be asked of features that make the hero stronger.</summary>
-    static IEnumerable<(string Feature, Type Request, Answer Answer)> Steps(World world)
+    static IEnumerable<(string Feature, Type Request, Game.Handler Answer)> Steps(World world)
     {
         HashSet<Type> strong =
         [
@@ -309,11 +301,11 @@ public class LadderTests(ITestOutputHelper output)
         ];
         foreach (var register in Feature.All.Where(register => strong.Contains(register.Method.DeclaringType!)))
         {
-            var router = new Router();
-            register(router);
-            foreach (Type request in Asked.Rules(router).Keys)
+            var game = new Game();
+            register(game);
+            foreach (var request in game.Handlers.Keys)
                 if (!s_noSteps.Any(request.Name.Contains))
-                    yield return (register.Method.DeclaringType!.Name, request, AnswerTo(world, request));
+                    yield return (register.Method.DeclaringType!.Name, request, world.Server.Game.Handlers[request]);
         }
     }
 

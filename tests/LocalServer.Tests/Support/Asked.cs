@@ -2,7 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
-using LocalServer.Network;
+using LocalServer.Features;
 
 namespace LocalServer.Tests;
 
@@ -20,19 +20,12 @@ static class Asked
         typeof(CSReportLevelRunDataReq), // has no answer
     ];
 
-    /// <summary>The rules there, by their requests.</summary>
-    public static IDictionary Rules(Router router) =>
-        (IDictionary)typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(router)!;
-
     /// <summary>All requests that have a rule there.</summary>
-    public static IEnumerable<Type> Answered(Router router) =>
-        Rules(router).Keys.Cast<Type>().OrderBy(type => type.Name, StringComparer.Ordinal);
+    public static IEnumerable<Type> Answered(Game game) => game.Handlers.Keys.OrderBy(type => type.Name, StringComparer.Ordinal);
 
     /// <summary>Those that are granted or refused.</summary>
-    public static IEnumerable<Type> Requests(Router router) =>
-        Answered(router)
-            .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IResult)
-            .Except(s_others);
+    public static IEnumerable<Type> Requests(Game game) =>
+        Answered(game).Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IResult).Except(s_others);
 
     /// <summary>Every number that was told, by its name: what can be asked for has been named before.</summary>
     public static Dictionary<string, SortedSet<long>> Names(Client client)

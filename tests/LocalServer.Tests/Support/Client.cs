@@ -127,7 +127,7 @@ sealed class Client : IDisposable
     {
         if (Uin == 0)
             return;
-        var player = m_server.Router.PlayerOf(m_server, Uin);
+        var player = m_server.Sessions.Of(Uin);
         SpinWait.SpinUntil(() => !player.IsArriving || player.IsAway);
         lock (player.Lock) { }
     }

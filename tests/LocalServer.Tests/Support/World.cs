@@ -112,9 +112,9 @@ sealed partial class World : IDisposable
     /// <summary>As after a lost connection, or at midnight. The server may still be busy with what the role has asked last.</summary>
     public void EnterAgain(Players.Role role)
     {
-        var player = Server.Router.PlayerOf(Server, role.Uin);
+        var player = Server.Sessions.Of(role.Uin);
         lock (player.Lock)
-            Server.Router.Enter(player);
+            Server.Game.Enter(player);
     }
 
     /// <summary>Who has played for so many days and has all functions open: no first days are in the way.</summary>

@@ -80,7 +80,7 @@ public class ShopTests
         var role = world.OldHand(client);
         role.Did(Players.Deed.Battle, 3);
         client.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.AllPresent().Length == 0, 10000));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.AllPresent().Length == 0, 10000));
         role.Letters.Clear();
         string id = (await Get(world, $"/order?uin={role.Uin}&goodid=1001")).GetProperty("OrderID").GetString()!;
         Clock.Ahead += Clock.DaySeconds;

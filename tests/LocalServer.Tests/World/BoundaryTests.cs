@@ -38,7 +38,7 @@ public partial class BoundaryTests
         public void Leave()
         {
             m_client.Dispose();
-            Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(Role.Uin) == null, 10000));
+            Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.Present(Role.Uin) == null, 10000));
         }
 
         /// <summary>Those that end are replaced, and what they have paid at last is written into them.</summary>
@@ -155,7 +155,7 @@ public partial class BoundaryTests
         Type[] requests =
         [
             .. Asked
-                .Answered(world.Server.Router)
+                .Answered(world.Server.Game)
                 .Where(type => Activator.CreateInstance(type) is IRequest request && request.NewReply() is IAwards and IResult)
                 .Where(type => type != typeof(CSFetchGuaJiAwardReq) && type != typeof(CSMHZBRecvHangBootyReq)), // paid by the hour
         ];

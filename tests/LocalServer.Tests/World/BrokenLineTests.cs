@@ -19,7 +19,7 @@ public class BrokenLineTests
         world.EnterAgain(role);
         var names = Asked.Names(client);
         List<string> done = [];
-        foreach (var request in Asked.Requests(world.Server.Router))
+        foreach (var request in Asked.Requests(world.Server.Game))
         {
             int refused = 0;
             world.Fill(role);
@@ -43,7 +43,7 @@ public class BrokenLineTests
         string once = World.State(role);
         uint echo = client.LastEcho;
         client.Dispose();
-        Assert.True(SpinWait.SpinUntil(() => world.Server.Router.Present(role.Uin) == null, 10000));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Sessions.Present(role.Uin) == null, 10000));
 
         var (uin, key) = await world.Authenticate("cut");
         using var back = world.Connect();

@@ -15,7 +15,7 @@ public class EntryTests(ITestOutputHelper output)
             Plan.Bring(world.RoleOf(first), world.Server.Tables, 30);
         using var client = await world.Enter("regular");
         var role = world.RoleOf(client);
-        var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
+        var player = world.Server.Sessions.Of(role.Uin);
         var clock = Stopwatch.StartNew();
         const int times = 20;
         for (int i = 0; i < times; i++)

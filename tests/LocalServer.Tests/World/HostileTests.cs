@@ -42,7 +42,7 @@ public class HostileTests
         const int rounds = 100_000;
         using var world = new World();
         using var victim = await world.Enter("target");
-        var player = world.Server.Router.PlayerOf(world.Server, (await world.Authenticate("target")).Uin);
+        var player = world.Server.Sessions.Of((await world.Authenticate("target")).Uin);
         var (random, frame, before) = (new Random(5), new byte[1 << 17], GC.GetTotalMemory(forceFullCollection: true));
         var codec = Codec(world);
         Assert.Equal(
@@ -72,7 +72,7 @@ public class HostileTests
     public async Task Who_has_no_role_yet_can_ask_for_anything()
     {
         using var world = new World();
-        var player = world.Server.Router.PlayerOf(world.Server, (await world.Authenticate("nobody")).Uin);
+        var player = world.Server.Sessions.Of((await world.Authenticate("nobody")).Uin);
         var (codec, frame) = (Codec(world), new byte[1 << 17]);
         Assert.Equal(
             "",

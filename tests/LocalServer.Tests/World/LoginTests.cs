@@ -92,8 +92,8 @@ public class LoginTests
         using var present = await world.Enter("present");
         (await world.Enter("absent")).Dispose();
         var (uin, key) = await world.Authenticate("absent");
-        var (server, router) = (world.Server, world.Server.Router);
-        var (here, away) = (router.PlayerOf(server, (await world.Authenticate("present")).Uin), router.PlayerOf(server, uin));
+        var sessions = world.Server.Sessions;
+        var (here, away) = (sessions.Of((await world.Authenticate("present")).Uin), sessions.Of(uin));
 
         int Resumes()
         {
@@ -111,10 +111,10 @@ public class LoginTests
                 .Reconnect;
         }
         Assert.Equal(1, Resumes());
-        router.SessionPatience = 0;
+        sessions.Patience = 0;
         Assert.Equal(0, Resumes());
-        Assert.NotSame(away, router.PlayerOf(server, uin));
-        Assert.Same(here, router.PlayerOf(server, here.Uin));
+        Assert.NotSame(away, sessions.Of(uin));
+        Assert.Same(here, sessions.Of(here.Uin));
     }
 
     [Fact]
@@ -177,10 +177,10 @@ public class LoginTests
         using var world = new World();
         using var client = await world.Enter("first");
         var (first, _) = await world.Authenticate("first");
-        Assert.NotNull(world.Server.Router.Present(first));
+        Assert.NotNull(world.Server.Sessions.Present(first));
         var (second, key) = await world.Authenticate("second");
         client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = second, LoginKey = key });
-        Assert.Null(world.Server.Router.Present(first));
+        Assert.Null(world.Server.Sessions.Present(first));
     }
 
     [Fact]

@@ -72,17 +72,17 @@ public class OtherRolesTests
         void Give(Role from, Role to)
         {
             for (int i = 0; i < Rounds; i++)
-                lock (server.Router.PlayerOf(server, from.Uin).Lock)
+                lock (server.Sessions.Of(from.Uin).Lock)
                 {
                     server.Change(to, role => role.Counts.Add("gift"));
                     server.Change(away, role => role.Counts.Add("gift"));
                 }
-            server.Router.PlayerOf(server, from.Uin).EmptyInbox();
+            server.Sessions.Of(from.Uin).EmptyInbox();
         }
         await Task.WhenAll(Task.Run(() => Give(one, other)), Task.Run(() => Give(other, one))).WaitAsync(TimeSpan.FromSeconds(60));
         foreach (var role in (Role[])[one, other, away])
         {
-            var player = server.Router.PlayerOf(server, role.Uin);
+            var player = server.Sessions.Of(role.Uin);
             lock (player.Lock) // his own thread may still be at it
                 player.EmptyInbox();
         }

@@ -34,7 +34,7 @@ public partial class RefusalTests
         var names = Asked.Names(client);
         string has = "";
         int lacked = 0;
-        foreach (var request in Asked.Requests(world.Server.Router))
+        foreach (var request in Asked.Requests(world.Server.Game))
         {
             int refused = 0;
             world.Fill(role);

@@ -222,7 +222,7 @@ public class SharingTests
         var names = Asked.Names(client);
         int refused = 0,
             granted = 0;
-        foreach (var request in Asked.Requests(world.Server.Router))
+        foreach (var request in Asked.Requests(world.Server.Game))
         {
             world.Fill(role);
             foreach (var one in Asked.With(request, names).Take(mostAsked))

@@ -55,7 +55,7 @@ static partial class FeatureList
         {
             string code = sources.Text(path),
                 name = System.IO.Path.GetFileNameWithoutExtension(path);
-            if (!code.Contains("static void Register(Router "))
+            if (!code.Contains("static void Register(Game "))
                 continue;
             if (group != (group = path[(Server.Length + 1)..].Split('/') is [var folder, _] ? folder : Shared))
                 text.Append(
@@ -238,7 +238,7 @@ static partial class FeatureList
     [GeneratedRegex(@"<\s*(CS\w+Req)\b")]
     private static partial Regex Answered();
 
-    [GeneratedRegex(@"router\.Open\(([^)]*)\)")]
+    [GeneratedRegex(@"game\.Open\(([^)]*)\)")]
     private static partial Regex Opened();
 
     [GeneratedRegex(@"LevelPageButton \w+ =>\s*new\(\s*""\w+"",\s*FuncType\.(FUNC_TYPE_\w+),.*?;", RegexOptions.Singleline)]

@@ -70,15 +70,14 @@ static partial class Skeleton
         var (rules, request, end) =
             folder == hero
                 ? (
-                    $"\n        var rules = new Growth(router, {function}, Tell);",
+                    $"\n        var rules = new Growth(game, {function}, Tell);",
                     "rules.On<{0}, {1}>((tables, role, q, _) => Refusal.Failed);",
                     "\n\n    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => [];"
                 )
-                : ("", "router.Rule<{0}, {1}>((player, role, q, reply) => Refusal.Failed, Tell);", "");
+                : ("", "game.Rule<{0}, {1}>((player, role, q, reply) => Refusal.Failed, Tell);", "");
         Add(
             $"server/LocalServer/Features/{folder}/{name}.cs",
             $$"""
-            using LocalServer.Network;
             using LocalServer.Players;
 
             namespace LocalServer.Features;
@@ -86,10 +85,10 @@ static partial class Skeleton
             /// <summary>{{names[2]}}.</summary>
             static class {{name}}
             {
-                public static void Register(Router router)
+                public static void Register(Game game)
                 {
-                    router.Open({{function}});
-                    router.Entered += Tell;{{rules}}
+                    game.Open({{function}});
+                    game.Entered += Tell;{{rules}}
             {{string.Concat(requests.Where(HasResult).Select(q => $"        {string.Format(request, q.Name, Reply(q))}\n"))}}    }
 
                 static void Tell(Player player)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -110,21 +109,21 @@ static class ActivityTasks
     const int FirstGrowth = 3,
         ChaptersToDouble = 4;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_DAILY_TASK);
-        router.Entered += player =>
+        game.Open(ActivityType.ACTIVITY_TYPE_DAILY_TASK);
+        game.Entered += player =>
         {
             TellWhatThereIs(player);
             Tell(player, all: true);
         };
-        router.Progressed += player => Tell(player, all: false);
-        router.OweDay((player, day) => OfDay(player, day).Select(one => one.ToClaim()));
-        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>(
+        game.Progressed += player => Tell(player, all: false);
+        game.OweDay((player, day) => OfDay(player, day).Select(one => one.ToClaim()));
+        game.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>(
             (player, _, q, reply) => Take(player, Tasks(player, q.TaskType).Where(one => one.Task.TaskID == q.TaskID), reply)
         );
-        router.Rule<CSTaskOpenNextStageReq, CSTaskOpenNextStageRes>(OpenNext);
-        router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Tasks(player, q.TaskType), reply));
+        game.Rule<CSTaskOpenNextStageReq, CSTaskOpenNextStageRes>(OpenNext);
+        game.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Tasks(player, q.TaskType), reply));
     }
 
     /// <summary>Tasks of one type are counted in one place.</summary>

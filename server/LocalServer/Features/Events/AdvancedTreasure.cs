@@ -1,5 +1,4 @@
 using System.Globalization;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -17,11 +16,11 @@ static class AdvancedTreasure
 
     static readonly Fee s_fee = new(213001, One: 50, Many: 225, Times: 5);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_ADVANCED_TREASURE_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_ADVANCED_TREASURE_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             SendRest(player);
             var (cells, boxes) = (Cells(player), Boxes(player));
@@ -61,7 +60,7 @@ static class AdvancedTreasure
             player.PushShared(() => new CSNotifyAdvancedTreasureAcc { CfgList = [.. boxes] });
             Tell(player, ClimbOf(player.Role!));
         };
-        var rules = new Activity(router, Type, player => Tell(player, ClimbOf(player.Role!)));
+        var rules = new Activity(game, Type, player => Tell(player, ClimbOf(player.Role!)));
         rules.On<CSAdvancedTreasureSetAwardReq, CSAdvancedTreasureSetAwardRes>(
             (player, _, q, _) =>
             {

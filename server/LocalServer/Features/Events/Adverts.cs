@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,10 +8,10 @@ namespace LocalServer.Features;
 /// </summary>
 static class Adverts
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_WATCH_AD);
-        router.Entered += player =>
+        game.Open(ActivityType.ACTIVITY_TYPE_WATCH_AD);
+        game.Entered += player =>
         {
             var kinds = player.Server.Authored.List<CSAdConfigEntry>("Adverts");
             player.PushShared(() => new CSNotifyAdConfig { AdTypeConfigList = [.. kinds] });
@@ -24,8 +23,8 @@ static class Adverts
             player.PushShared(() => new CSNotifyAdVideoProgressAwardCfg { CfgList = [.. steps] });
             Tell(player);
         };
-        router.Rule<CSWatchAdRewardReq, CSWatchAdRewardRes>(Claim, Tell);
-        router.Rule<CSAdVideoProgressAwardReq, CSAdVideoProgressAwardRes>(
+        game.Rule<CSWatchAdRewardReq, CSWatchAdRewardRes>(Claim, Tell);
+        game.Rule<CSAdVideoProgressAwardReq, CSAdVideoProgressAwardRes>(
             (player, role, q, reply) =>
             {
                 if (

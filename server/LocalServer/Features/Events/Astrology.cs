@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.CurrencyType;
 
@@ -46,11 +45,11 @@ static class Astrology
             new(Key, Progress(role, counts, day) >= CountIn(counts), Awards.AwardItem, Daily);
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_ASTROLOGY_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_ASTROLOGY_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.ShownRunOf(Type) is not { } run)
                 return;
@@ -63,7 +62,7 @@ static class Astrology
             Tell(player);
             TellRead(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (
                 player.ShownRunOf(Type) is { } run
@@ -72,14 +71,14 @@ static class Astrology
             )
                 Tell(player);
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSAstrologyActDrawReq, CSAstrologyActDrawRes>(Draw);
         rules.Claim<CSReceiveAstrologyTaskReq, CSReceiveAstrologyTaskRes, Errand>(
             Errands,
             (q, errand) => q.TaskID == 0 || q.TaskID == errand.Id,
             (player, counts, errand) => errand.Claim(player.Role!, counts)
         );
-        router.OweDay(
+        game.OweDay(
             (player, day) =>
                 FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_ASTROLOGY_ACT)
                 && player.Role!.Runs.GetValueOrDefault((int)Type) is { } last
@@ -99,7 +98,7 @@ static class Astrology
             (q, tier) => q.DangCi == 0 || q.DangCi == tier.DangCi,
             (player, _, tier) => Tier(tier, Spent(player.Role!), "spent")
         );
-        router.Owe(Type, TakeLastNight);
+        game.Owe(Type, TakeLastNight);
         rules.Claim<CSAstrologyActBoxRewardReq, CSAstrologyActBoxRewardRes, CSAstrologyBoxCfgEntry>(
             Boxes,
             (q, box) => box.DrawTimes == q.Times,

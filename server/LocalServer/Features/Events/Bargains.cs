@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -25,12 +24,12 @@ static class Bargains
         public string Key => $"bargain {Id}";
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_RES_SPECIAL_SALE);
-        router.Open(Type);
-        router.Entered += Tell;
-        router.Sales[(int)Type] = new(
+        game.Open(FuncType.FUNC_TYPE_RES_SPECIAL_SALE);
+        game.Open(Type);
+        game.Entered += Tell;
+        game.Sales[(int)Type] = new(
             (server, role, goods) =>
             {
                 if (Today(server, role) is not { } today)
@@ -49,7 +48,7 @@ static class Bargains
                 return [];
             }
         );
-        new Activity(router, Type, Tell).On<CSResSpecialSaleBuyReq, CSResSpecialSaleBuyRes>(
+        new Activity(game, Type, Tell).On<CSResSpecialSaleBuyReq, CSResSpecialSaleBuyRes>(
             (player, counts, _, reply) =>
             {
                 if (Today(player.Server, player.Role!) is not { Bargain: { Goods: 0 } bargain })

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -19,11 +18,11 @@ static class BraveRoad
         Settled = "brave road settled",
         Known = "brave road";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_BRAVE_ROAD);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_BRAVE_ROAD);
+        game.Open(Type);
+        game.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));
             player.PushShared(() => new CSBraveRoadActiveAwardCfg { CfgList = [.. boxes] });
@@ -34,18 +33,18 @@ static class BraveRoad
             Tell(player);
         };
         // tasks pay score, and a purchase opens the order
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role!.HasNews(Known, News(player)))
                 Tell(player);
         };
-        router.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
+        game.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
         {
             player.Role!.BraveOrderAt = Clock.Now;
             player.Role.Counts.Forget(Settled); // the payment may arrive when the road is behind him
             return [];
         });
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>(
             (player, _, q, _) =>
             {

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -42,10 +41,10 @@ static class ChargeDays
         public Claim Total(Row row) => new(row.TotalKey, Enough(row.Diamond) >= row.DayIdx, row.Total.AwardItem);
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
         Add<CSGetLianXuChargeAwardReq, CSGetLianXuChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_LIANXU_CHARGE,
             q => (q.IsDaily != 0, q.Day, q.Diamond),
             (player, s) =>
@@ -96,7 +95,7 @@ static class ChargeDays
             }
         );
         Add<CSGetFestLianXuChargeAwardReq, CSGetFestLianXuChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_FEST_LIANXU_CHARGE,
             q => (q.IsDaily != 0, q.Day, q.Diamond),
             (player, s) =>
@@ -146,7 +145,7 @@ static class ChargeDays
     }
 
     static void Add<Q, R>(
-        Router router,
+        Game game,
         ActivityType type,
         Func<Q, (bool Daily, int Day, int Diamond)> asked,
         Action<Player, State> pushRows,
@@ -160,15 +159,15 @@ static class ChargeDays
             if (Read(player, type) is { } state)
                 push(player, state);
         }
-        router.Open(type);
-        router.Entered += player =>
+        game.Open(type);
+        game.Entered += player =>
         {
             if (Read(player, type) is not { } state)
                 return;
             pushRows(player, state);
             push(player, state);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (
                 Read(player, type) != null
@@ -176,7 +175,7 @@ static class ChargeDays
             )
                 Tell(player);
         };
-        new Activity(router, type, Tell).Claim<Q, R, (Row Row, bool Daily)>(
+        new Activity(game, type, Tell).Claim<Q, R, (Row Row, bool Daily)>(
             player =>
                 Rows(player, type)
                     .SelectMany(row => ((Row Row, bool Daily)[])[(row, true), (row, false)])

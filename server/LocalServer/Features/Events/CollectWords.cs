@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -15,10 +14,10 @@ static class CollectWords
     /// <param name="Words">Each with how many of it.</param>
     sealed record Prize(ActivityType Activity, uint Id, uint Times, uint[][] Words, CSBootyAwardList Awards);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
         Add<CSFestivalExchangeExchangeReq, CSFestivalExchangeExchangeRes>(
-            router,
+            game,
             ACTIVITY_TYPE_FESTIVAL_EXCHANGE,
             q => q.DangWei,
             (reply, prize) => reply.DangWei = (int)prize,
@@ -59,7 +58,7 @@ static class CollectWords
             }
         );
         Add<CSXinChunJiziExchangeReq, CSXinChunJiziExchangeRes>(
-            router,
+            game,
             ACTIVITY_TYPE_XINCHUN_JIZI,
             q => q.DangWei,
             (reply, prize) => reply.DangWei = (int)prize,
@@ -92,7 +91,7 @@ static class CollectWords
             }
         );
         Add<CSFestivalJiziExchangeReq, CSFestivalJiziExchangeRes>(
-            router,
+            game,
             ACTIVITY_TYPE_FESTIVAL_JIZI,
             q => q.DangWei,
             (reply, prize) => reply.DangWei = (int)prize,
@@ -130,7 +129,7 @@ static class CollectWords
     /// <param name="push">Tells the prizes, and how often each was taken.</param>
     /// <param name="many">How often at once, where it can be said.</param>
     static void Add<Q, R>(
-        Router router,
+        Game game,
         ActivityType type,
         Func<Q, uint> asked,
         Action<R, uint> answer,
@@ -148,14 +147,14 @@ static class CollectWords
             var counts = role.CountsIn(run);
             push(player, All(player, type), prize => (uint)counts.Ever(Key(prize)));
         }
-        router.Open(type);
-        router.Entered += player =>
+        game.Open(type);
+        game.Entered += player =>
         {
             Find(player, type);
             Tell(player);
         };
-        router.Changed += player => Find(player, type);
-        new Activity(router, type, Tell).On<Q, R>(
+        game.Changed += player => Find(player, type);
+        new Activity(game, type, Tell).On<Q, R>(
             (player, counts, q, reply) =>
             {
                 answer(reply, asked(q));

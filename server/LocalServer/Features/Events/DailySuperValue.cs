@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -9,11 +8,11 @@ static class DailySuperValue
 {
     const string Free = "free part";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT);
-        router.Open(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT);
+        game.Open(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT);
+        game.Entered += player =>
         {
             var (offer, goods) = Offer(player);
             player.Push(
@@ -27,12 +26,12 @@ static class DailySuperValue
             );
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.Role!.HasNews("daily pack", Bought(player), Clock.Day))
                 Tell(player);
         };
-        new Activity(router, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<
+        new Activity(game, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<
             CSGetDailySuperValueFreeGiftReq,
             CSGetDailySuperValueFreeGiftRes,
             CSBootyAwardList

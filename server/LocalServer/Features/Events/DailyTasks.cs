@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,28 +8,28 @@ static class DailyTasks
     public const int TaskType = 6;
     const string Known = "daily score";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_DAILY_TASK);
-        router.OweDay(
+        game.Open(FuncType.FUNC_TYPE_DAILY_TASK);
+        game.OweDay(
             (player, day) =>
             {
                 int score = Points(ActivityTasks.Finished(player, TaskType, day));
                 return Boxes(player).Select(box => new Claim(Key(box), score >= box.ActiveScore, box.BootyAwardList.AwardItem));
             }
         );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             var boxes = Boxes(player);
             player.Push(new CSNotifyDailyTaskCfg { ProgressAwardList = [.. boxes] });
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.Role!.HasNews(Known, Score(player)))
                 Tell(player);
         };
-        router.Rule<CSDailyTaskRecvProgressAwardReq, CSDailyTaskRecvProgressAwardRes>(
+        game.Rule<CSDailyTaskRecvProgressAwardReq, CSDailyTaskRecvProgressAwardRes>(
             (player, role, q, reply) =>
             {
                 if (Boxes(player).FirstOrDefault(box => box.ActiveScore == q.ActiveScore) is not { } box || Score(player) < box.ActiveScore)

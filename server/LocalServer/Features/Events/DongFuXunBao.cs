@@ -1,5 +1,4 @@
 using System.Globalization;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -17,13 +16,13 @@ static class DongFuXunBao
     /// <summary>So many cells of one cave hold this.</summary>
     sealed record Find(uint Round, uint Count, CSBootyAwardList Awards);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_CAVE_TREASURE);
-        router.Open(Type);
-        router.Sales[(int)Type] = new(Sale.While(Type));
-        router.Entered += Begin;
-        router.Progressed += player =>
+        game.Open(FuncType.FUNC_TYPE_CAVE_TREASURE);
+        game.Open(Type);
+        game.Sales[(int)Type] = new(Sale.While(Type));
+        game.Entered += Begin;
+        game.Progressed += player =>
         {
             if (
                 player.ShownRunOf(Type) is { } run
@@ -36,7 +35,7 @@ static class DongFuXunBao
             )
                 Tell(player);
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSCaveTreasureSelectFinalReq, CSCaveTreasureSelectFinalRes>(
             (player, counts, q, _) =>
             {
@@ -80,7 +79,7 @@ static class DongFuXunBao
             },
             lingers: true
         );
-        router.Owe(Type, (player, counts) =>
+        game.Owe(Type, (player, counts) =>
             Claim.TakeRest(counts, Chores(player).Where(chore => chore.Price == 0).Select(chore => chore.Claim(player.Role!, counts)))
         );
         rules.Claim<CSCaveTreasureOpenCntAwardReq, CSCaveTreasureOpenCntAwardRes, CSCaveTreasureOpenCntCfgEntry>(

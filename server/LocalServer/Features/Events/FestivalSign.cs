@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -9,11 +8,11 @@ static class FestivalSign
 {
     const string Come = "come";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ACTIVITY_TYPE_FESTIVAL_SIGN);
-        router.Entered += Tell;
-        new Activity(router, ACTIVITY_TYPE_FESTIVAL_SIGN, Tell).Claim<
+        game.Open(ACTIVITY_TYPE_FESTIVAL_SIGN);
+        game.Entered += Tell;
+        new Activity(game, ACTIVITY_TYPE_FESTIVAL_SIGN, Tell).Claim<
             CSFestivalSignActSignReq,
             CSFestivalSignActSignRes,
             CSFestivalSignActCfgEntry

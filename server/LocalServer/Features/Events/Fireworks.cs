@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -46,11 +45,11 @@ static class Fireworks
     /// <summary>What players have lit in this run.</summary>
     public sealed record Sky(uint Since, long Count);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_FIREWORKS_CELEBRATION);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_FIREWORKS_CELEBRATION);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.ShownRunOf(Type) is not { } run)
                 return;
@@ -61,7 +60,7 @@ static class Fireworks
             player.Push(new CSNotifyPlayerStageBootyRecord()); // none of another run
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.ShownRunOf(Type) is not { } run)
                 return;
@@ -69,10 +68,10 @@ static class Fireworks
             if (player.Role.HasNews(Book, [.. Ways(player).Select(way => (long)way.Left(player.Role, counts))]))
                 TellWays(player, counts);
         };
-        router.On<CSQueryYanHuaActSvrItemCntReq, CSQueryYanHuaActSvrItemCntRes>(
+        game.On<CSQueryYanHuaActSvrItemCntReq, CSQueryYanHuaActSvrItemCntRes>(
             (player, _) => new() { SvrTotalItemCnt = player.ShownRunOf(Type) is { } run ? InTown(player.Server, run) : 0 }
         );
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSYanHuaActChouJiangReq, CSYanHuaActChouJiangRes>(Light);
         rules.On<CSYanHuaActOptionalBootyReq, CSYanHuaActOptionalBootyRes>(
             (player, counts, q, _) =>
@@ -119,7 +118,7 @@ static class Fireworks
                     stage.BootyList.AwardItem
                 )
         );
-        router.Owe(Type, (player, counts) => Some(Ways(player).Sum(way => way.Take(player.Role!, counts))));
+        game.Owe(Type, (player, counts) => Some(Ways(player).Sum(way => way.Take(player.Role!, counts))));
     }
 
     static IReadOnlyList<Prize> Shells(Player player) =>
@@ -206,7 +205,7 @@ static class Fireworks
         counts.Add(Lit, count);
         uint total = InTown(player.Server, player.ShownRunOf(Type)!, count);
         Player.PushAll(
-            player.Server.Router.AllPresent().Where(other => other != player),
+            player.Server.Sessions.AllPresent().Where(other => other != player),
             new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total }
         );
         reply.ChouJiangHitCellList = new() { HitCellID = [.. hits] };

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -22,12 +21,12 @@ static class FirstCharges
         public string Key => $"gift of {Activity}";
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_FIRST_CHARGE, FuncType.FUNC_TYPE_SECOND_CHARGE, FuncType.FUNC_TYPE_FIRST_CHARGE_GIFT);
-        router.Open(ACTIVITY_TYPE_FIRST_CHARGE, ACTIVITY_TYPE_SECOND_CHARGE, ACTIVITY_TYPE_LUXURY_FIRST_CHARGE);
-        router.Sales[RoyalGoods] = new(Sale.While(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE));
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_FIRST_CHARGE, FuncType.FUNC_TYPE_SECOND_CHARGE, FuncType.FUNC_TYPE_FIRST_CHARGE_GIFT);
+        game.Open(ACTIVITY_TYPE_FIRST_CHARGE, ACTIVITY_TYPE_SECOND_CHARGE, ACTIVITY_TYPE_LUXURY_FIRST_CHARGE);
+        game.Sales[RoyalGoods] = new(Sale.While(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE));
+        game.Entered += player =>
         {
             var (first, second, royal) = (
                 Of(player, ACTIVITY_TYPE_FIRST_CHARGE),
@@ -72,27 +71,27 @@ static class FirstCharges
             Tell(player);
         };
         foreach (var type in s_gifts)
-            router.Owe(type, (player, _) =>
+            game.Owe(type, (player, _) =>
             {
                 var gift = Of(player, type);
                 return player.Role!.Charged >= gift.Sum && player.Role.Counts.Ever(gift.Key) == 0 ? Take(player, gift) : [];
             });
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role!.HasNews("first top-ups", player.Role.LastCharge))
                 Tell(player);
         };
-        Claim<CSFirstChargeGiftAwardReq, CSFirstChargeGiftAwardRes>(router, ACTIVITY_TYPE_FIRST_CHARGE);
-        Claim<CSSecondChargeGiftAwardReq, CSSecondChargeGiftAwardRes>(router, ACTIVITY_TYPE_SECOND_CHARGE);
+        Claim<CSFirstChargeGiftAwardReq, CSFirstChargeGiftAwardRes>(game, ACTIVITY_TYPE_FIRST_CHARGE);
+        Claim<CSSecondChargeGiftAwardReq, CSSecondChargeGiftAwardRes>(game, ACTIVITY_TYPE_SECOND_CHARGE);
     }
 
     static Gift Of(Player player, ActivityType type) =>
         player.Server.Authored.List<Gift>("FirstCharges").First(gift => gift.Activity == type);
 
-    static void Claim<Q, R>(Router router, ActivityType type)
+    static void Claim<Q, R>(Game game, ActivityType type)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, IAwards, new() =>
-        new Activity(router, type, Tell).On<Q, R>(
+        new Activity(game, type, Tell).On<Q, R>(
             (player, _, _, reply) =>
             {
                 // kept for ever: the second gift asks for the first one when that has long ended

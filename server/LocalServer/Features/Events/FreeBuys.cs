@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -27,11 +26,11 @@ static class FreeBuys
         public void PayBack(Role role) => role.Counts.Of[$"free buy back {Id}"] = BoughtAt(role);
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_FREE_BUY);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_FREE_BUY);
+        game.Open(Type);
+        game.Entered += player =>
         {
             var all = Offers(player);
             if (player.ShownRunOf(Type) is not { } run)
@@ -46,7 +45,7 @@ static class FreeBuys
             player.Push(new CSNotifyFreeBuyActCfg { EndTime = run.EndTime, AwardList = [.. all.Select(offer => Describe(player, offer))] });
             Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSFreeBuyActBuyReq, CSFreeBuyActBuyRes>(
+        new Activity(game, Type, Tell).On<CSFreeBuyActBuyReq, CSFreeBuyActBuyRes>(
             (player, _, q, reply) =>
             {
                 var role = player.Role!;
@@ -62,7 +61,7 @@ static class FreeBuys
             }
         );
         // a refund is due also after the end of the activity
-        router.Rule<CSFreeBuyActReturnAwardReq, CSFreeBuyActReturnAwardRes>(
+        game.Rule<CSFreeBuyActReturnAwardReq, CSFreeBuyActReturnAwardRes>(
             (player, role, q, _) =>
             {
                 if (Find(player, q.AwardItemID) is not { } offer || offer.BoughtAt(role) == 0)

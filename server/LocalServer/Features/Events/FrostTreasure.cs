@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -21,12 +20,12 @@ static class FrostTreasure
 
     sealed record Field(CSBootyAwardList Awards);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_JIANG_HU_ADVENTURE);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_JIANG_HU_ADVENTURE);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Changed += player =>
         {
             if (player.Role is not { } role || player.RunOf(Type) is not { } run)
                 return;
@@ -35,7 +34,7 @@ static class FrostTreasure
             if (role.HasNews("frost charges", Charged(player).Sum(gift => Times(role, role.CountsIn(run), gift))))
                 TellCharges(player, role.CountsIn(run));
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSDiceRollReq, CSDiceRollRes>(Roll);
         rules.Claim<CSGetRoundAwardReq, CSGetRoundAwardRes, CSJHEachBootyEntry>(
             Rounds,
@@ -85,8 +84,8 @@ static class FrostTreasure
                 return Refusal.None;
             }
         );
-        router.Owe(Type, LeftOfTopUps);
-        router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
+        game.Owe(Type, LeftOfTopUps);
+        game.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
     }
 
     static IEnumerable<CSBootyAwardItem> LeftOfTopUps(Player player, Tally counts)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,23 +11,23 @@ static class FullRice
         InLine = 3;
     const string BeforeCharge = "before charge";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_RICE_FULL_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_RICE_FULL_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.ShownRunOf(Type) == null)
                 return;
             player.Push(new CSNotifyRiceFullActCfg { BaseCfgList = [.. Bowls(player)], CumuCellCfgList = [.. Pots(player)] });
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.ShownRunOf(Type) is { } run && player.Role is { } role && role.HasNews("rice", Charged(role, role.CountsIn(run))))
                 Tell(player);
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.Claim<CSRiceFullActCellReq, CSRiceFullActCellRes, CSRiceFullBaseCfgEntry>(
             player => Bowls(player).OrderBy(bowl => bowl.Day == 0), // the great one asks for the others
             (q, bowl) => bowl.CellID == q.CellID,

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static net.FundStateType;
 using static ResDef.ActivityType;
@@ -57,22 +56,22 @@ static class Funds
         }
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SUPER_VALUE_FUND, FuncType.FUNC_TYPE_GROW_FUND);
-        router.Open(ACTIVITY_TYPE_SUPER_VALUE_FUND, ACTIVITY_TYPE_GROW_FUND);
-        router.Entered += Tell;
-        router.Progressed += player =>
+        game.Open(FuncType.FUNC_TYPE_SUPER_VALUE_FUND, FuncType.FUNC_TYPE_GROW_FUND);
+        game.Open(ACTIVITY_TYPE_SUPER_VALUE_FUND, ACTIVITY_TYPE_GROW_FUND);
+        game.Entered += Tell;
+        game.Progressed += player =>
         {
             var role = player.Role!;
             if (role.HasNews("funds", role.Level, All(player).Count(fund => fund.IsOwned(role))))
                 Tell(player);
         };
-        router.Claim<CSReceiveSuperValueFundAwardReq, CSReceiveSuperValueFundAwardRes>(
+        game.Claim<CSReceiveSuperValueFundAwardReq, CSReceiveSuperValueFundAwardRes>(
             (player, q) => Steps(player, ACTIVITY_TYPE_SUPER_VALUE_FUND, q.LoginDay),
             Tell
         );
-        router.Claim<CSReceiveGrowFundAwardReq, CSReceiveGrowFundAwardRes>(
+        game.Claim<CSReceiveGrowFundAwardReq, CSReceiveGrowFundAwardRes>(
             (player, q) => Steps(player, ACTIVITY_TYPE_GROW_FUND, q.RoleLevel),
             Tell
         );

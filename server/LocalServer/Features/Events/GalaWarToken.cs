@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.GalaWarTokenParam;
 
@@ -12,10 +11,10 @@ static class GalaWarToken
     /// <summary>Percent off what its awards are worth.</summary>
     const int Saving = 75;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_GALA_WAR_TOKEN);
-        router.Open(Type);
+        game.Open(FuncType.FUNC_TYPE_GALA_WAR_TOKEN);
+        game.Open(Type);
         var pass = new Pass(
             "GalaWarTokenLevels",
             12101,
@@ -27,12 +26,12 @@ static class GalaWarToken
             Settings = Tell,
             State = Tell,
         };
-        pass.Register(router, (int)Type);
-        pass.On<CSGalaWarTokenBuyReq, CSGalaWarTokenBuyRes>(router, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
-        pass.On<CSGalaWarTokenAwardReq, CSGalaWarTokenAwardRes>(router, (player, counts, q, reply) =>
+        pass.Register(game, (int)Type);
+        pass.On<CSGalaWarTokenBuyReq, CSGalaWarTokenBuyRes>(game, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
+        pass.On<CSGalaWarTokenAwardReq, CSGalaWarTokenAwardRes>(game, (player, counts, q, reply) =>
             pass.Take(player, counts, q.Level, q.AwardType == (int)GalaWarTokenAwardType.GALA_WAR_TOKEN_AWARD_TYPE_ADVANCE, reply)
         );
-        pass.On<CSGalaWarTokenAwardOneClickReq, CSGalaWarTokenAwardOneClickRes>(router, (player, counts, _, reply) =>
+        pass.On<CSGalaWarTokenAwardOneClickReq, CSGalaWarTokenAwardOneClickRes>(game, (player, counts, _, reply) =>
             pass.TakeAll(player, counts, reply)
         );
     }

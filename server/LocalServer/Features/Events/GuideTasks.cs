@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -16,21 +15,21 @@ static class GuideTasks
         public CSNewGuidTaskCfgEntry Task { get; set; } = new();
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
-        router.Open(FuncType.FUNC_TYPE_NEW_GUIDE_TASK);
-        router.Entered += player =>
+        game.Open(ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
+        game.Open(FuncType.FUNC_TYPE_NEW_GUIDE_TASK);
+        game.Entered += player =>
         {
             player.PushShared(() => new CSNotifyNewGuidTaskCfg { TaskDataList = [.. Plans(player).Select(plan => plan.Task)] });
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (Current(player) is { } plan && player.Role!.HasNews(Known, plan.Task.TaskID, Progress(player.Role, plan)))
                 Tell(player);
         };
-        router.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>(
+        game.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>(
             (player, role, q, reply) =>
             {
                 if (Current(player) is not { } plan || plan.Task.TaskID != q.TaskID || Progress(role, plan) < plan.Task.ProgressMax)
@@ -42,7 +41,7 @@ static class GuideTasks
             },
             Tell
         );
-        router.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>(
+        game.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>(
             (_, role, _, _) =>
             {
                 role.Counts.Add(Click);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -30,17 +29,17 @@ static class Harvest
     /// <summary>For so many days with a top-up.</summary>
     sealed record LastGift(int Days, CSBootyAwardList Awards);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_HARVEST_ALTAR);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Progressed += player =>
+        game.Open(FuncType.FUNC_TYPE_HARVEST_ALTAR);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Progressed += player =>
         {
             if (player.ShownRunOf(Type) is { } run && player.Role is { } role && role.HasNews("harvest", Charged(role, role.CountsIn(run))))
                 Tell(player);
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSHarvestLotteryLotteryReq, CSHarvestLotteryLotteryRes>(
             (player, counts, q, reply) =>
             {
@@ -80,12 +79,12 @@ static class Harvest
                 return Refusal.None;
             }
         );
-        router.OweDay(
+        game.OweDay(
             (player, day) => ActivityTasks.OfLastDay(player, Type, day).Select(task => task with { Awards = task.Awards.Select(Sold) })
         );
-        router.Owe(Type, (player, counts) => Ears(Turn(player, counts)));
-        router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
-        router.Debts[Type].Use = OfferRest;
+        game.Owe(Type, (player, counts) => Ears(Turn(player, counts)));
+        game.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
+        game.Debts[Type].Use = OfferRest;
         rules.Claim<CSHarvestChargeAwardReq, CSHarvestChargeAwardRes, CSHarvestAccChargeConfig>(
             Days,
             (q, day) => day.Days == q.Day,

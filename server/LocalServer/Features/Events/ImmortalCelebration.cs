@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -19,12 +18,12 @@ static class ImmortalCelebration
 
     sealed record Ring(uint Score, uint Weight, CSBootyAwardList Awards);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Progressed += player =>
+        game.Open(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Progressed += player =>
         {
             if (
                 player.RunOf(Type) is { } run
@@ -37,8 +36,8 @@ static class ImmortalCelebration
             )
                 Tell(player);
         };
-        router.Sales[(int)Type] = new(Sale.While(Type));
-        var rules = new Activity(router, Type, Tell);
+        game.Sales[(int)Type] = new(Sale.While(Type));
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSXianJieActSignAwardReq, CSXianJieActSignAwardRes>(
             (player, counts, q, reply) =>
                 Visits(player).FirstOrDefault(visit => visit.Day == q.SignDay) is not { } visit || visit.Day > Day(player)

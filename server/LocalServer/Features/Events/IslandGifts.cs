@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -12,10 +11,10 @@ static class IslandGifts
 
     sealed record Cell(uint Id, uint Grade, uint Weight, CSBootyAwardList Awards);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ACTIVITY_TYPE_ISLAND_GIFT);
-        router.Entered += player =>
+        game.Open(ACTIVITY_TYPE_ISLAND_GIFT);
+        game.Entered += player =>
         {
             var all = All(player);
             player.Push(
@@ -35,7 +34,7 @@ static class IslandGifts
             );
             Tell(player);
         };
-        new Activity(router, ACTIVITY_TYPE_ISLAND_GIFT, Tell).On<CSIslandGiftDrawReq, CSIslandGiftDrawRes>(
+        new Activity(game, ACTIVITY_TYPE_ISLAND_GIFT, Tell).On<CSIslandGiftDrawReq, CSIslandGiftDrawRes>(
             (player, counts, _, reply) =>
             {
                 List<Cell> left = [.. All(player).Where(cell => counts.Ever(Key(cell)) == 0)];

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -21,10 +20,10 @@ static class LevelLimitGifts
         public string Key => $"pack {DangWei}";
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
         Add<CSLevelLimitGiftBuyReq, CSLevelLimitGiftBuyRes>(
-            router,
+            game,
             ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
             q => q.DangWei,
             (player, all, bought) =>
@@ -59,7 +58,7 @@ static class LevelLimitGifts
             }
         );
         Add<CSFestLevelLimitGiftBuyReq, CSFestLevelLimitGiftBuyRes>(
-            router,
+            game,
             ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT,
             q => q.DangWei,
             (player, all, bought) =>
@@ -95,7 +94,7 @@ static class LevelLimitGifts
     }
 
     /// <param name="push">Tells the packs, and how many of each were bought.</param>
-    static void Add<Q, R>(Router router, ActivityType type, Func<Q, uint> asked, Action<Player, IReadOnlyList<Pack>, Func<Pack, uint>> push)
+    static void Add<Q, R>(Game game, ActivityType type, Func<Q, uint> asked, Action<Player, IReadOnlyList<Pack>, Func<Pack, uint>> push)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, IAwards, new()
     {
@@ -106,9 +105,9 @@ static class LevelLimitGifts
             var counts = role.CountsIn(run);
             push(player, All(player, type), pack => (uint)counts.Ever(pack.Key));
         }
-        router.Open(type);
-        router.Entered += Tell;
-        new Activity(router, type, Tell).On<Q, R>(
+        game.Open(type);
+        game.Entered += Tell;
+        new Activity(game, type, Tell).On<Q, R>(
             (player, counts, q, reply) =>
             {
                 if (All(player, type).FirstOrDefault(pack => pack.DangWei == asked(q)) is not { } pack)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -28,17 +27,17 @@ static class LuckWheels
         [Chosen] = new(0, One: 0, Many: 0, Times: 5),
     };
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_WHEEL);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Progressed += player =>
+        game.Open(FuncType.FUNC_TYPE_WHEEL);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Progressed += player =>
         {
             if (player.ShownRunOf(Type) is { } run && player.Role!.HasNews("wheel turns", Bought(player.Role, player.Role.CountsIn(run))))
                 Tell(player);
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSTurntableTurnReq, CSTurntableTurnRes>(
             (player, counts, q, reply) =>
             {
@@ -62,13 +61,13 @@ static class LuckWheels
             },
             lingers: true // turns that came with diamonds are paid for
         );
-        router.Owe(Type, TurnRest);
+        game.Owe(Type, TurnRest);
         rules.Claim<CSGetTurnTableBoxAwardReq, CSGetTurnTableBoxAwardRes, CSTurnTableBoxBootyCfgEntry>(
             Boxes,
             (q, box) => box.TurnTableType == q.TurnTableType && box.NeedTurnCnt == q.NeedTurnCnt,
             (_, counts, box) => new(Key(box), counts.Ever(Turns(box.TurnTableType)) >= box.NeedTurnCnt, box.BootyList.AwardItem)
         );
-        router.Rule<CSTurnTableJumpAnimationReq, CSTurnTableJumpAnimationRes>(
+        game.Rule<CSTurnTableJumpAnimationReq, CSTurnTableJumpAnimationRes>(
             (_, role, q, _) =>
             {
                 role.Counts.Forget(Skips);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -54,11 +53,11 @@ static class MonthCards
             Of(kind).SelectMany(place => AwardOf(role, place)?.AwardItem.AsEnumerable() ?? []);
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_MONTH_CARD_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_MONTH_CARD_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             var cards = Cards(player.Server);
             player.PushShared(() =>
@@ -98,11 +97,11 @@ static class MonthCards
             );
             Tell(player);
         };
-        router.OweDay(
+        game.OweDay(
             (player, day) =>
                 Cards(player.Server).SelectMany(card => (Claim[])[card.GiftOf(player.Role!, day), card.GiftsAfter(player.Role!, day)])
         );
-        router.Sales[(int)Type] = new(
+        game.Sales[(int)Type] = new(
             (server, role, goods) =>
             {
                 if (Cards(server).FirstOrDefault(card => card.Goods == goods.GoodsID) is not { } card)
@@ -121,7 +120,7 @@ static class MonthCards
                 return card.Awards(role, AtOnce);
             }
         );
-        router.Rule<CSRecvSuperMonthCardAwardReq, CSRecvSuperMonthCardAwardRes>(
+        game.Rule<CSRecvSuperMonthCardAwardReq, CSRecvSuperMonthCardAwardRes>(
             (player, role, q, reply) =>
                 Claim.Take(
                     player,
@@ -131,7 +130,7 @@ static class MonthCards
                 ),
             Tell
         );
-        router.Rule<CSSuperMonthCardClickReq, CSSuperMonthCardClickRes>(
+        game.Rule<CSSuperMonthCardClickReq, CSSuperMonthCardClickRes>(
             (_, role, _, _) =>
             {
                 role.Counts.Add(Seen);
@@ -140,7 +139,7 @@ static class MonthCards
             Tell
         );
         // once he has the card, all is settled
-        router.Rule<CSSuperMonthCardChooseBootyReq, CSSuperMonthCardChooseBootyRes>(
+        game.Rule<CSSuperMonthCardChooseBootyReq, CSSuperMonthCardChooseBootyRes>(
             (player, role, q, _) =>
             {
                 if (

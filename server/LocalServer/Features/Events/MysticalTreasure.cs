@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.CurrencyType;
 
@@ -17,11 +16,11 @@ static class MysticalTreasure
 
     sealed record Search(uint Diamonds, uint Dust);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_JIANGHU_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_JIANGHU_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.RunOf(Type) is not { } run)
                 return;
@@ -60,7 +59,7 @@ static class MysticalTreasure
             );
             Tell(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.RunOf(Type) is not { } run || player.Role is not { } role)
                 return;
@@ -69,7 +68,7 @@ static class MysticalTreasure
             if (role.HasNews("orb", role.Held(CURRENCY_TREASURE_SCORE)))
                 Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSJiangHuActFindReq, CSJiangHuActFindRes>(
+        new Activity(game, Type, Tell).On<CSJiangHuActFindReq, CSJiangHuActFindRes>(
             (player, counts, _, reply) =>
             {
                 var role = player.Role!;

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -27,12 +26,12 @@ static class NewSpring
         Granted = 2,
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SPRINGFESTIVAL);
-        router.Open(Wish, ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT, ACTIVITY_TYPE_XINCHUN_WEEK_CARD);
-        router.Sales[Packs] = new(Sale.While(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT));
-        router.Sales[Card] = new(
+        game.Open(FuncType.FUNC_TYPE_SPRINGFESTIVAL);
+        game.Open(Wish, ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT, ACTIVITY_TYPE_XINCHUN_WEEK_CARD);
+        game.Sales[Packs] = new(Sale.While(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT));
+        game.Sales[Card] = new(
             (server, role, goods) =>
                 CardDay(role) > 0 ? Refusal.NoneLeft : Sale.While(ACTIVITY_TYPE_XINCHUN_WEEK_CARD)(server, role, goods),
             (player, _) =>
@@ -41,7 +40,7 @@ static class NewSpring
                 return [];
             }
         );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             TellWishes(player);
             SendRest(player);
@@ -61,7 +60,7 @@ static class NewSpring
                 }
             );
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             var role = player.Role!;
             if (
@@ -74,7 +73,7 @@ static class NewSpring
                 TellCard(player);
         };
 
-        var wishes = new Activity(router, Wish, TellWishes);
+        var wishes = new Activity(game, Wish, TellWishes);
         wishes.On<CSChangeWishAwardReq, CSChangeWishAwardRes>(
             (player, counts, q, _) =>
             {
@@ -105,7 +104,7 @@ static class NewSpring
             },
             lingers: true
         );
-        router.Owe(Wish, (player, counts) => State(counts, int.MaxValue) == Wished.Ready ? Grant(player, counts) : []);
+        game.Owe(Wish, (player, counts) => State(counts, int.MaxValue) == Wished.Ready ? Grant(player, counts) : []);
         wishes.On<CSBuyXinChunWishCumuGiftReq, CSBuyXinChunWishCumuGiftRes>(
             (player, counts, q, reply) =>
             {
@@ -122,10 +121,10 @@ static class NewSpring
                 return Refusal.None;
             }
         );
-        router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>((player, _) => new() { CumuGiftCfg = [.. Boxes(player)] });
+        game.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>((player, _) => new() { CumuGiftCfg = [.. Boxes(player)] });
 
         // the card goes on when the feast is over
-        router.Claim<CSXinChunWeekCardAwardReq, CSXinChunWeekCardAwardRes>(
+        game.Claim<CSXinChunWeekCardAwardReq, CSXinChunWeekCardAwardRes>(
             (player, q) =>
                 Days(player)
                     .Where(day => day.Days == q.SignDay)

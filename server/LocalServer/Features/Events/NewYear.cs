@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -18,11 +17,11 @@ static class NewYear
     const string Before = "before",
         Called = "shop called";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_NEW_YEAR_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_NEW_YEAR_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.ShownRunOf(Type) is not { } run)
                 return;
@@ -35,14 +34,14 @@ static class NewYear
             }
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.ShownRunOf(Type) is { } run && player.Role!.HasNews("new year", Spent(player.Role, run)))
                 Tell(player);
         };
-        router.On<CSNewYearActAwardDataReq>((player, _, _) => Tell(player));
+        game.On<CSNewYearActAwardDataReq>((player, _, _) => Tell(player));
 
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSNewYearActSignReq, CSNewYearActSignRes>(
             (player, counts, q, reply) => q.LoginDay != Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply),
             lingers: true

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -14,12 +13,12 @@ static class OnlineTimeGift
         public long Seconds => Minutes * 60;
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT);
-        router.Open(Type);
-        router.OweDay(Rest);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT);
+        game.Open(Type);
+        game.OweDay(Rest);
+        game.Entered += player =>
         {
             if (player.RunOf(Type) == null)
                 return;
@@ -35,8 +34,8 @@ static class OnlineTimeGift
             );
             player.Push(State(player));
         };
-        router.On<CSNewbieOnlineActDataReq, CSNewbieOnlineActDataRes>((player, _) => player.Role != null ? State(player) : new());
-        new Activity(router, Type, player => player.Push(State(player))).On<CSNewbieOnlineActRecvReq, CSNewbieOnlineActRecvRes>(
+        game.On<CSNewbieOnlineActDataReq, CSNewbieOnlineActDataRes>((player, _) => player.Role != null ? State(player) : new());
+        new Activity(game, Type, player => player.Push(State(player))).On<CSNewbieOnlineActRecvReq, CSNewbieOnlineActRecvRes>(
             (player, counts, q, reply) =>
             {
                 var gifts = Gifts(player);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -10,18 +9,18 @@ static class OwnPacks
     const int Closed = 0,
         Open = 1;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_PERSONAL_DIY, FuncType.FUNC_TYPE_PERSONAL_DIAMOND_DIY);
-        router.Open(ACTIVITY_TYPE_CUSTOM_BAG, ACTIVITY_TYPE_PERSON_DIAMOND_DIY);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_PERSONAL_DIY, FuncType.FUNC_TYPE_PERSONAL_DIAMOND_DIY);
+        game.Open(ACTIVITY_TYPE_CUSTOM_BAG, ACTIVITY_TYPE_PERSON_DIAMOND_DIY);
+        game.Entered += player =>
         {
             player.PushShared(() => DescribeBags(player.Server));
             player.PushShared(() => DescribeGems(player.Server));
             TellBags(player);
             TellGems(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (
                 player.Role!.HasNews(
@@ -32,15 +31,15 @@ static class OwnPacks
                 TellBags(player);
         };
 
-        router.Sales[(int)ACTIVITY_TYPE_CUSTOM_BAG] = new(
+        game.Sales[(int)ACTIVITY_TYPE_CUSTOM_BAG] = new(
             (server, role, goods) =>
                 CountsIn(server, role, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts
                     ? Find(Bags(server), goods.GoodsID)?.May(counts) ?? Refusal.NothingSold
                     : Calendar.WhyClosed(role, server, ACTIVITY_TYPE_CUSTOM_BAG),
             (player, goods) => Find(Bags(player.Server), goods.GoodsID)!.Take(CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG))
         );
-        router.On<CSCustomBagDataReq, CSCustomBagDataRes>((player, _) => BagsOf(player));
-        var bags = new Activity(router, ACTIVITY_TYPE_CUSTOM_BAG, TellBags);
+        game.On<CSCustomBagDataReq, CSCustomBagDataRes>((player, _) => BagsOf(player));
+        var bags = new Activity(game, ACTIVITY_TYPE_CUSTOM_BAG, TellBags);
         bags.On<CSChangeCustomBagReq, CSChangeCustomBagRes>(
             (player, counts, q, reply) =>
             {
@@ -60,9 +59,9 @@ static class OwnPacks
             }
         );
 
-        router.On<CSDiamondDiyDataReq, CSDiamondDiyDataRes>((player, _) => GemsOf(player));
-        router.On<CSGetDiamondDiyCfgReq, CSNotifyDiamondDiyConfig>((player, _) => DescribeGems(player.Server));
-        var gems = new Activity(router, ACTIVITY_TYPE_PERSON_DIAMOND_DIY, TellGems);
+        game.On<CSDiamondDiyDataReq, CSDiamondDiyDataRes>((player, _) => GemsOf(player));
+        game.On<CSGetDiamondDiyCfgReq, CSNotifyDiamondDiyConfig>((player, _) => DescribeGems(player.Server));
+        var gems = new Activity(game, ACTIVITY_TYPE_PERSON_DIAMOND_DIY, TellGems);
         gems.On<CSChangeDiamondDiyReq, CSChangeDiamondDiyRes>(
             (player, counts, q, reply) =>
             {

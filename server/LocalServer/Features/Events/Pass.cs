@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -44,23 +43,23 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
 
     /// <param name="kind">Of the goods.</param>
     /// <param name="activity">Whose runs it has; 0: it bears the same number.</param>
-    public void Register(Router router, int kind, int activity = 0)
+    public void Register(Game game, int kind, int activity = 0)
     {
         m_type = (ActivityType)(activity == 0 ? kind : activity);
-        router.Owe(m_type, (player, counts) => Claim.TakeRest(counts, Claims(player, counts).Select(one => one.Claim)), run);
-        router.Entered += player =>
+        game.Owe(m_type, (player, counts) => Claim.TakeRest(counts, Claims(player, counts).Select(one => one.Claim)), run);
+        game.Entered += player =>
         {
             if (Counts(player) is not { } counts)
                 return;
             Settings(this, player);
             Tell(player, counts, always: true);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (Counts(player) is { } counts)
                 Tell(player, counts, always: false);
         };
-        router.Sales[kind] = new(
+        game.Sales[kind] = new(
             (server, role, _) =>
             {
                 if (run(role, server) is not { } now)
@@ -103,10 +102,10 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     Tally? Counts(Player player) => player.Role is { } role && run(role, player.Server) is { } now ? role.CountsIn(now) : null;
 
     /// <summary>A rule that refuses between two runs, and tells afterwards how things stand.</summary>
-    public void On<Q, R>(Router router, Func<Player, Tally, Q, R, Refusal> rule)
+    public void On<Q, R>(Game game, Func<Player, Tally, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, reply) =>
                 Counts(player) is { } counts ? rule(player, counts, q, reply) : Calendar.WhyClosed(role, player.Server, m_type),
             player => Tell(player, Counts(player)!, always: true)

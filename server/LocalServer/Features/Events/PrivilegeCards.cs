@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,30 +8,30 @@ namespace LocalServer.Features;
 /// </summary>
 static class PrivilegeCards
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD,
             FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE,
             FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION,
             FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT
         );
-        router.Open(
+        game.Open(
             ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD,
             ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE,
             ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION,
             ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT
         );
-        router.Sales[(int)ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD] = new(
+        game.Sales[(int)ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD] = new(
             (server, role, goods) => IsSettled(server, role, goods.GoodsID) ? Refusal.NoneLeft : Refusal.None
         );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             var all = All(player.Server);
             player.Push(new CSNotifySysPrivilegeCardCfg { CfgList = [.. all] });
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.Role!.HasNews("privilege cards", Owned(player.Server, player.Role).Count()))
                 Tell(player);

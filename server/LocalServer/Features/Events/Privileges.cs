@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,10 +5,10 @@ namespace LocalServer.Features;
 /// <summary>What passes grant beside their awards: a little more of something, or the same for less.</summary>
 static class Privileges
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Tell;
-        router.Changed += player =>
+        game.Entered += Tell;
+        game.Changed += player =>
         {
             if (player.Role!.HasNews("privileges", Granted(player).Sum(one => one.Value)))
                 Tell(player);
@@ -17,7 +16,7 @@ static class Privileges
     }
 
     static IEnumerable<KeyValuePair<PrivilegeType, uint>> Granted(Player player) =>
-        player.Server.Router.Privileges.SelectMany(grants => grants(player.Role!, player.Server));
+        player.Server.Game.Privileges.SelectMany(grants => grants(player.Role!, player.Server));
 
     static void Tell(Player player)
     {

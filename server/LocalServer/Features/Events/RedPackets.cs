@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -42,14 +41,14 @@ static class RedPackets
         }
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += player =>
+        game.Entered += player =>
         {
             if (player.ShownRunOf(NewYear.Type) != null)
                 Tell(player.Server, Ask(player.Server, book => GoneLately(book).Concat(book.Packets).ToArray()), [player]);
         };
-        var rules = new Activity(router, NewYear.Type, NewYear.Tell);
+        var rules = new Activity(game, NewYear.Type, NewYear.Tell);
         rules.On<CSNewYearActSendRedBagReq, CSNewYearActSendRedBagRes>(
             (player, counts, q, _) =>
             {
@@ -157,7 +156,7 @@ static class RedPackets
     }
 
     static void TellAll(Server server, Packet[] packets) =>
-        Tell(server, packets, server.Router.AllPresent().Where(player => player.ShownRunOf(NewYear.Type) != null));
+        Tell(server, packets, server.Sessions.AllPresent().Where(player => player.ShownRunOf(NewYear.Type) != null));
 
     static void Tell(Server server, Packet[] packets, IEnumerable<Player> to)
     {

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -48,19 +47,19 @@ static class SevenDays
         public bool IsDone(Role role, Tally counts) => Goal.Progress(role, counts) >= Goal.Count;
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.RunOf(Type) == null)
                 return;
             TellPages(player);
             Tell(player, all: true);
         };
-        router.Progressed += player => Tell(player, all: false);
-        var rules = new Activity(router, Type, player => Tell(player, all: false));
+        game.Progressed += player => Tell(player, all: false);
+        var rules = new Activity(game, Type, player => Tell(player, all: false));
         rules.Claim<CSDrawnCarnivalTaskAwardReq, CSDrawnCarnivalTaskAwardRes, Place>(
             Places,
             (q, place) => place.Page.GoalsId == q.TaskID && place.Sub == q.TaskSubID,

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -14,14 +13,14 @@ static class Shares
         Done = 1,
         Taken = 2;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += player =>
+        game.Entered += player =>
         {
             player.Push(Config(player));
             Tell(player);
         };
-        router.Rule<CSFbActOpReq, CSFbActOpRes>(
+        game.Rule<CSFbActOpReq, CSFbActOpRes>(
             (player, role, q, reply) =>
             {
                 if (Award(Config(player), q.OpType) is not { } award)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -8,11 +7,11 @@ static class SignIn
 {
     const int Luxury = 28;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SIGN, FuncType.FUNC_TYPE_WELFARE);
-        router.Open(ActivityType.ACTIVITY_TYPE_SIGN_ACT, ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN);
-        router.Sales[Luxury] = new(
+        game.Open(FuncType.FUNC_TYPE_SIGN, FuncType.FUNC_TYPE_WELFARE);
+        game.Open(ActivityType.ACTIVITY_TYPE_SIGN_ACT, ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN);
+        game.Sales[Luxury] = new(
             (_, role, _) => role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None,
             (player, _) =>
             {
@@ -21,14 +20,14 @@ static class SignIn
                 return [];
             }
         );
-        router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
-        router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
-        router.Entered += player =>
+        game.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
+        game.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
+        game.Entered += player =>
         {
             Tell(player);
             TellLuxury(player);
         };
-        router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>(
+        game.Rule<CSDailySignActSignReq, CSDailySignActSignRes>(
             (player, role, q, reply) =>
             {
                 reply.SignDay = q.SignDay;
@@ -40,7 +39,7 @@ static class SignIn
             },
             Tell
         );
-        router.Rule<CSSignTotalLoginAwardReq, CSSignTotalLoginAwardRes>(
+        game.Rule<CSSignTotalLoginAwardReq, CSSignTotalLoginAwardRes>(
             (player, role, q, reply) =>
             {
                 reply.Day = q.Day;
@@ -51,7 +50,7 @@ static class SignIn
             },
             Tell
         );
-        router.Rule<CSDailyLuxurySignActSignReq, CSDailyLuxurySignActSignRes>(
+        game.Rule<CSDailyLuxurySignActSignReq, CSDailyLuxurySignActSignRes>(
             (player, role, q, reply) =>
             {
                 reply.SignDay = q.SignDay;
@@ -62,7 +61,7 @@ static class SignIn
             },
             TellLuxury
         );
-        router.Rule<CSLuxurySignTotalLoginAwardReq, CSLuxurySignTotalLoginAwardRes>(
+        game.Rule<CSLuxurySignTotalLoginAwardReq, CSLuxurySignTotalLoginAwardRes>(
             (player, role, q, reply) =>
             {
                 reply.Day = q.Day;

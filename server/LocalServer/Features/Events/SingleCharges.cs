@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -28,12 +27,12 @@ static class SingleCharges
         }
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SINGLE_CHARGE);
-        router.Open(Type);
-        router.Owe(Type, (player, counts) => All(player).SelectMany(extra => extra.TakeRest(player.Role!, counts)));
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_SINGLE_CHARGE);
+        game.Open(Type);
+        game.Owe(Type, (player, counts) => All(player).SelectMany(extra => extra.TakeRest(player.Role!, counts)));
+        game.Entered += player =>
         {
             if (CountsOf(player) == null)
                 return;
@@ -55,7 +54,7 @@ static class SingleCharges
             );
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (
                 CountsOf(player) is { } counts
@@ -63,7 +62,7 @@ static class SingleCharges
             )
                 Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSSingleChargeAwardReq, CSSingleChargeAwardRes>(
+        new Activity(game, Type, Tell).On<CSSingleChargeAwardReq, CSSingleChargeAwardRes>(
             (player, counts, q, reply) =>
             {
                 if (All(player).FirstOrDefault(extra => extra.Goods == q.GoodID) is not { } extra)

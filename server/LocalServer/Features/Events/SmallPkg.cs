@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -8,14 +7,14 @@ static class SmallPkg
 {
     const string Taken = "whole content";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += player =>
+        game.Entered += player =>
         {
             player.Push(new CSNotifyDownloadPackActCfg { BootyAwardList = Awards(player) });
             Tell(player);
         };
-        router.Claim<CSDownloadRackRewardReq, CSDownloadRackRewardRes>(
+        game.Claim<CSDownloadRackRewardReq, CSDownloadRackRewardRes>(
             (player, _) => [new Claim(Taken, true, Awards(player).AwardItem)],
             Tell
         );

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -36,12 +35,12 @@ static class SnatchTreasure
         public uint Place => After == 0 ? Id : After;
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_CHAREG_SNATCH_TREASURE, FuncType.FUNC_CONSUM_SNATCH_TREASURE);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_CHAREG_SNATCH_TREASURE, FuncType.FUNC_CONSUM_SNATCH_TREASURE);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Changed += player =>
         {
             if (
                 player.ShownRunOf(Type) is { } run
@@ -49,10 +48,10 @@ static class SnatchTreasure
             )
                 TellOwn(player);
         };
-        router.On<CSDuoBaoActDataReq>((player, _, _) => Tell(player));
-        router.On<CSDuoBaoActPlayerRecordReq, CSNotifyDuoBaoActPlayerRecord>((player, _) => Own(player));
-        router.On<CSDuoBaoActRecordReq, CSNotifyDuoBaoActRecord>((player, _) => Winners(player));
-        var rules = new Activity(router, Type, Tell);
+        game.On<CSDuoBaoActDataReq>((player, _, _) => Tell(player));
+        game.On<CSDuoBaoActPlayerRecordReq, CSNotifyDuoBaoActPlayerRecord>((player, _) => Own(player));
+        game.On<CSDuoBaoActRecordReq, CSNotifyDuoBaoActRecord>((player, _) => Winners(player));
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSDuoBaoActFetchTicketReq, CSDuoBaoActFetchTicketRes>(
             (player, counts, _, _) =>
             {
@@ -65,7 +64,7 @@ static class SnatchTreasure
             lingers: true
         );
         // lots are as good for the next urn
-        router.Owe(Type, (player, counts) =>
+        game.Owe(Type, (player, counts) =>
             Fetch(player.Role!, counts) is > 0 and var lots
                 ? [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DUOBAO_TICKET, AwardItemCnt = (int)lots }]
                 : []

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -19,15 +18,15 @@ static class StepGifts
 
     sealed record State(IReadOnlyList<Step> All, Step[] Taken, int Sum, int End);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_ACTIVITY, FuncType.FUNC_TYPE_TOTAL_CHARGE); // the first is the frame that all gift pages stand in
+        game.Open(FuncType.FUNC_TYPE_ACTIVITY, FuncType.FUNC_TYPE_TOTAL_CHARGE); // the first is the frame that all gift pages stand in
         const byte diamonds = (byte)CurrencyType.CURRENCY_DIAMOND;
         static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0);
         static long Charged(Role role) => role.Counts.Ever(Charges.ChargedDiamonds);
 
         Add<CSGetCumuConsumeAwardReq, CSGetCumuConsumeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_CONSUME_GIFT,
             Spent,
             q => q.CumuMoneyLevel,
@@ -67,7 +66,7 @@ static class StepGifts
             }
         );
         Add<CSGetFestCumuConsumeAwardReq, CSGetFestCumuConsumeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_FEST_CUMU_CONSUME,
             Spent,
             q => q.CumuMoneyLevel,
@@ -123,7 +122,7 @@ static class StepGifts
                 CumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSCumuChargeActAwardRecord { CumuMoney = step.At })],
             };
         var charged = Add<CSGetCumuChargeAwardReq, CSGetCumuChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_CHARGE_GIFT,
             Charged,
             q => q.CumuMoney,
@@ -133,8 +132,8 @@ static class StepGifts
                 player.Push(Data(s));
             }
         );
-        router.On<CSGetCumuChargeConfReq, CSGetCumuChargeConfRes>((player, _) => charged(player) is { } state ? Steps(state) : new());
-        router.On<CSGetCumuChargeDataReq, CSGetCumuChargeDataRes>((player, _) => charged(player) is { } state ? Data(state) : new());
+        game.On<CSGetCumuChargeConfReq, CSGetCumuChargeConfRes>((player, _) => charged(player) is { } state ? Steps(state) : new());
+        game.On<CSGetCumuChargeDataReq, CSGetCumuChargeDataRes>((player, _) => charged(player) is { } state ? Data(state) : new());
 
         static CSGetFestCumuChargeConfRes FeastSteps(State s) =>
             new()
@@ -156,7 +155,7 @@ static class StepGifts
                 FestCumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSFestCumuChargeActAwardRecord { CumuMoney = step.At })],
             };
         var feast = Add<CSGetFestCumuChargeAwardReq, CSGetFestCumuChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_FEST_CUMU_CHARGE,
             Charged,
             q => q.CumuMoney,
@@ -166,10 +165,10 @@ static class StepGifts
                 player.Push(FeastData(s));
             }
         );
-        router.On<CSGetFestCumuChargeConfReq, CSGetFestCumuChargeConfRes>(
+        game.On<CSGetFestCumuChargeConfReq, CSGetFestCumuChargeConfRes>(
             (player, _) => feast(player) is { } state ? FeastSteps(state) : new()
         );
-        router.On<CSGetFestCumuChargeDataReq, CSGetFestCumuChargeDataRes>(
+        game.On<CSGetFestCumuChargeDataReq, CSGetFestCumuChargeDataRes>(
             (player, _) => feast(player) is { } state ? FeastData(state) : new()
         );
     }
@@ -177,7 +176,7 @@ static class StepGifts
     /// <param name="ever">All that ever counted: what was before the event does not.</param>
     /// <returns>How far a player is; null while it does not run.</returns>
     static Func<Player, State?> Add<Q, R>(
-        Router router,
+        Game game,
         ActivityType type,
         Func<Role, long> ever,
         Func<Q, int> asked,
@@ -203,10 +202,10 @@ static class StepGifts
             if (Read(player) is { } state && player.Role!.HasNews($"steps {type}", state.Sum, state.Taken.Length))
                 push(player, state);
         }
-        router.Open(type);
-        router.Entered += Tell;
-        router.Progressed += Tell;
-        new Activity(router, type, Tell).Claim<Q, R, Step>(
+        game.Open(type);
+        game.Entered += Tell;
+        game.Progressed += Tell;
+        new Activity(game, type, Tell).Claim<Q, R, Step>(
             player => All(player, type),
             (q, step) => step.Name == asked(q),
             (player, counts, step) => new(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -18,15 +17,15 @@ static class Streaks
         public IEnumerable<(int Day, CSBootyAwardList Awards)> Days => Streak.Days.Select((awards, i) => (i + 1, awards));
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG,
             FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT,
             FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT
         );
         Add<CSGetNewLianXuChargeAwardReq, CSGetNewLianXuChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
             q => q.Day,
             (player, s) =>
@@ -55,7 +54,7 @@ static class Streaks
             }
         );
         Add<CSGetTianTianChargeAwardReq, CSGetTianTianChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE,
             q => q.Day,
             (player, s) =>
@@ -84,7 +83,7 @@ static class Streaks
             }
         );
         Add<CSGetSeniorLianXuChargeAwardReq, CSGetSeniorLianXuChargeAwardRes>(
-            router,
+            game,
             ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT,
             q => q.Day,
             (player, s) =>
@@ -115,7 +114,7 @@ static class Streaks
         );
     }
 
-    static void Add<Q, R>(Router router, ActivityType type, Func<Q, int> day, Action<Player, State> push)
+    static void Add<Q, R>(Game game, ActivityType type, Func<Q, int> day, Action<Player, State> push)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, IAwards, new()
     {
@@ -124,14 +123,14 @@ static class Streaks
             if (Count(player, type) is { } state)
                 push(player, state);
         }
-        router.Open(type);
-        router.Entered += Tell;
-        router.Progressed += player =>
+        game.Open(type);
+        game.Entered += Tell;
+        game.Progressed += player =>
         {
             if (Count(player, type) is { } state && player.Role!.HasNews($"streak {type}", state.Today))
                 push(player, state);
         };
-        new Activity(router, type, Tell).Claim<Q, R, (int Day, CSBootyAwardList Awards)>(
+        new Activity(game, type, Tell).Claim<Q, R, (int Day, CSBootyAwardList Awards)>(
             player => Of(player, type).Days.Select((awards, i) => (i + 1, awards)),
             (q, one) => one.Day == day(q),
             (_, counts, one) => new(Key(one.Day), counts.Ever(Reached) >= one.Day, one.Awards.AwardItem)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -8,12 +7,12 @@ static class SuperVip
 {
     const int Honour = 5000;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SUPER_VIP);
-        router.Open(ActivityType.ACTIVITY_TYPE_VIP_SERVICE);
-        router.Entered += Tell;
-        router.Progressed += Tell;
+        game.Open(FuncType.FUNC_TYPE_SUPER_VIP);
+        game.Open(ActivityType.ACTIVITY_TYPE_VIP_SERVICE);
+        game.Entered += Tell;
+        game.Progressed += Tell;
     }
 
     static void Tell(Player player)

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.FuncType;
 
@@ -60,10 +59,10 @@ static class TargetGifts
             };
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open([.. s_functions.Values]);
-        router.Sales[Goods] = new(
+        game.Open([.. s_functions.Values]);
+        game.Sales[Goods] = new(
             (server, role, goods) => Of(server, goods.GoodsID) is { } gift && gift.IsOffered(role) ? Refusal.None : Refusal.NotRunning,
             (player, goods) =>
             {
@@ -72,13 +71,13 @@ static class TargetGifts
                 return [];
             }
         );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Look(player);
             Tell(player, atLogin: true);
         };
         // the result of a lost fight is no change of the role's own: it is looked at once the answer is out
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (
                 player.Role is not { } role

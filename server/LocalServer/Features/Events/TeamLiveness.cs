@@ -1,5 +1,3 @@
-using LocalServer.Network;
-
 namespace LocalServer.Features;
 
 /// <summary>Days on which company pays. Its tasks lie with those of all activities.</summary>
@@ -8,10 +6,10 @@ static class TeamLiveness
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE;
     const FuncType Func = FuncType.FUNC_TYPE_GROUP_ACTIVE_ACT;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(Func);
-        router.Open(Type);
-        router.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
+        game.Open(Func);
+        game.Open(Type);
+        game.Owe(Type, (player, counts) => ActivityTasks.TakeRest(player, Type, counts));
     }
 }

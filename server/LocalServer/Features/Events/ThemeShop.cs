@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -15,12 +14,12 @@ static class ThemeShop
     const string Spent = "petals spent",
         BeforeCharge = "before charge";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_THEME_EXCHANGE_MALL);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_THEME_EXCHANGE_MALL);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Changed += player =>
         {
             if (
                 player.ShownRunOf(Type) is { } run
@@ -29,7 +28,7 @@ static class ThemeShop
             )
                 Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSThemeExchangeReq, CSThemeExchangeRes>(
+        new Activity(game, Type, Tell).On<CSThemeExchangeReq, CSThemeExchangeRes>(
             (player, counts, q, reply) =>
             {
                 if (q.ExchangeCount < 1 || Goods(player).FirstOrDefault(goods => goods.ExchangeID == q.ExchangeID) is not { } goods)

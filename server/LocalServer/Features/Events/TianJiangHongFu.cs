@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -36,12 +35,12 @@ static class TianJiangHongFu
         public string Key => $"exchange {Goods.GoodsID}";
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_BLISS_ACT);
-        router.Open(Type);
-        router.Entered += Begin;
-        var rules = new Activity(router, Type, Tell);
+        game.Open(FuncType.FUNC_TYPE_BLISS_ACT);
+        game.Open(Type);
+        game.Entered += Begin;
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSBlissActLotteryReq, CSBlissActLotteryRes>(
             (player, counts, q, reply) =>
             {

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -21,11 +20,11 @@ static class TimeLuck
     /// <summary>An entry in the list of rare wins.</summary>
     public sealed record Winner(uint At, string Name, int Kind, int Item, int Count);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_TIME_LUCK_ACT);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_TIME_LUCK_ACT);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.ShownRunOf(Type) is not { } run)
                 return;
@@ -33,7 +32,7 @@ static class TimeLuck
             Tell(player);
             player.Push(Told(Winners(player.Server, run, [])));
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSTimeLuckActClickReq, CSTimeLuckActClickRes>(
             (_, counts, _, _) =>
             {
@@ -125,7 +124,7 @@ static class TimeLuck
             .ToList();
         if (rare.Count == 0)
             return Refusal.None;
-        Player.PushAll(player.Server.Router.AllPresent(), Told(Winners(player.Server, player.ShownRunOf(Type)!, rare)));
+        Player.PushAll(player.Server.Sessions.AllPresent(), Told(Winners(player.Server, player.ShownRunOf(Type)!, rare)));
         return Refusal.None;
     }
 

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.CurrencyType;
 
@@ -41,12 +40,12 @@ static class TribalCarnival
         public int Picked(int at, Tally counts) => Boxes[at].Length == 1 ? 1 : (int)counts.Ever(Pick(at));
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_TRIBAL_CARNIVAL);
-        router.Open(Type);
-        router.Entered += Begin;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_TRIBAL_CARNIVAL);
+        game.Open(Type);
+        game.Entered += Begin;
+        game.Changed += player =>
         {
             if (player.ShownRunOf(Type) is not { } run || player.Role is not { } role)
                 return;
@@ -62,7 +61,7 @@ static class TribalCarnival
             )
                 Tell(player);
         };
-        var rules = new Activity(router, Type, Tell);
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSTribalCarnivalSuppSignReq, CSTribalCarnivalSuppSignRes>(
             (player, counts, q, _) =>
             {
@@ -92,7 +91,7 @@ static class TribalCarnival
             (q, box) => box.Milestone == q.Milestone,
             (_, counts, box) => new(Key(box), counts.Ever(Beats) >= box.Milestone, box.BootyList.AwardItem)
         );
-        router.Debts[Type].Use = BeatRest;
+        game.Debts[Type].Use = BeatRest;
         rules.On<CSTribalCarnivalLotteryReq, CSTribalCarnivalLotteryRes>(Beat, lingers: true); // days and tasks still pay with tickets
         rules.On<CSTribalCarnivalSetBootyBoxReq, CSTribalCarnivalSetBootyBoxRes>(
             (player, counts, q, _) =>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.WarTokenParam;
 
@@ -12,10 +11,10 @@ static class WarTokens
         Shown = 30;
     const string Introduced = "introduced";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_WAR_TOKEN);
-        router.Open(Type);
+        game.Open(FuncType.FUNC_TYPE_WAR_TOKEN);
+        game.Open(Type);
         var pass = new Pass(
             "WarTokenLevels",
             12001,
@@ -28,12 +27,12 @@ static class WarTokens
             Settings = Tell,
             State = Tell,
         };
-        pass.Register(router, (int)Type);
-        pass.On<CSWarTokenBuyReq, CSWarTokenBuyRes>(router, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
-        pass.On<CSWarTokenAwardReq, CSWarTokenAwardRes>(router, (player, counts, q, reply) =>
+        pass.Register(game, (int)Type);
+        pass.On<CSWarTokenBuyReq, CSWarTokenBuyRes>(game, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
+        pass.On<CSWarTokenAwardReq, CSWarTokenAwardRes>(game, (player, counts, q, reply) =>
             pass.Take(player, counts, q.Level, q.AwardType == (int)WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_ADVANCE, reply)
         );
-        router.Privileges.Add(
+        game.Privileges.Add(
             (role, server) =>
                 pass.IsHeld(role, server)
                     ? Grants(server)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -80,25 +79,25 @@ static class WeekCards
     static readonly Card s_omen = new("WeekCardOmens", ACTIVITY_TYPE_LUCKY_WEEK_CARD),
         s_gems = new("WeekCardGems", ACTIVITY_TYPE_DIAMOND_WEEK_CARD);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_LUCKY_WEEK_CARD, FuncType.FUNC_TYPE_DIAMOND_WEEK_CARD);
-        router.Open(s_omen.Type, s_gems.Type);
+        game.Open(FuncType.FUNC_TYPE_LUCKY_WEEK_CARD, FuncType.FUNC_TYPE_DIAMOND_WEEK_CARD);
+        game.Open(s_omen.Type, s_gems.Type);
         foreach (var card in (Card[])[s_omen, s_gems])
-            router.Owe(card.Type, (player, counts) =>
+            game.Owe(card.Type, (player, counts) =>
                 Claim.TakeRest(
                     counts,
                     card.Gifts(player.Server)
                         .Select(gift => new Claim(gift.Taken, counts.Ever(Bought) > 0, (gift.Of(counts) ?? gift.Choices[0]).AwardItem))
                 )
             );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             TellOmen(player, all: true);
             TellGems(player, all: true);
         };
 
-        router.Sales[(int)s_omen.Type] = new(
+        game.Sales[(int)s_omen.Type] = new(
             (server, role, _) =>
             {
                 if (Calendar.RunOf(role, server, s_omen.Type) is not { } run)
@@ -116,14 +115,14 @@ static class WeekCards
                 return [];
             }
         );
-        var omen = new Activity(router, s_omen.Type, player => TellOmen(player, all: false));
+        var omen = new Activity(game, s_omen.Type, player => TellOmen(player, all: false));
         omen.On<CSChangeLuckyWeekCardReq, CSChangeLuckyWeekCardRes>(
             (player, counts, q, _) => s_omen.Choose(player, counts, q.Day, q.BootyID)
         );
         omen.On<CSLuckyWeekCardAwardReq, CSLuckyWeekCardAwardRes>((player, counts, q, reply) => s_omen.Take(player, counts, q.Day, reply));
         omen.On<CSClickLuckyWeekReq, CSClickLuckyWeekRes>((_, counts, _, _) => Look(counts));
 
-        var gems = new Activity(router, s_gems.Type, player => TellGems(player, all: false));
+        var gems = new Activity(game, s_gems.Type, player => TellGems(player, all: false));
         gems.On<CSBuyDiamondWeekReq, CSBuyDiamondWeekRes>(
             (player, counts, _, _) =>
             {

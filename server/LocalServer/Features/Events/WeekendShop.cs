@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActivityType;
 
@@ -12,16 +11,16 @@ static class WeekendShop
     const uint Free = 0,
         Paid = 1;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_WEEKEND_GIFT);
-        router.Open(ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_WEEKEND_GIFT);
+        game.Open(ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT);
+        game.Entered += player =>
         {
             player.PushShared(() => Describe(player.Server));
             Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (
                 CountsOf(player.Server, player.Role!) is { } counts
@@ -29,14 +28,14 @@ static class WeekendShop
             )
                 Tell(player);
         };
-        router.Sales[(int)ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT] = new(
+        game.Sales[(int)ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT] = new(
             (server, role, goods) =>
                 CountsOf(server, role) is { } counts
                     ? Find(server, goods.GoodsID)?.May(counts) ?? Refusal.NothingSold
                     : Calendar.WhyClosed(role, server, ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT),
             (player, goods) => Find(player.Server, goods.GoodsID)!.Take(CountsOf(player.Server, player.Role!))
         );
-        var activity = new Activity(router, ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, Tell);
+        var activity = new Activity(game, ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, Tell);
         activity.On<CSWeekendCommodityFillReq, CSWeekendCommodityFillRes>(
             (player, counts, q, _) => Find(player.Server, q.CommodityID)?.Choose(counts, q.ItemBoxID, q.ItemID) ?? Refusal.Failed
         );

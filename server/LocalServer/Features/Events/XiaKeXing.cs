@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -13,9 +12,9 @@ static class XiaKeXing
         Token = 301,
         TokenKind = 3;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_XIA_KE_XING);
+        game.Open(FuncType.FUNC_TYPE_XIA_KE_XING);
         var pass = new Pass("XiaKeXingLevels", Token, (_, _) => Round(), player => player.Role!.Done(Deed.Victory, 0))
         {
             Gilds = true,
@@ -23,13 +22,13 @@ static class XiaKeXing
             Settings = Tell,
             State = Tell,
         };
-        pass.Register(router, TokenKind, RunId);
-        pass.On<CSXiaKeXingAwardReq, CSXiaKeXingAwardRes>(router, (player, counts, q, reply) =>
+        pass.Register(game, TokenKind, RunId);
+        pass.On<CSXiaKeXingAwardReq, CSXiaKeXingAwardRes>(game, (player, counts, q, reply) =>
             q.GetAllAward != 0
                 ? pass.TakeAll(player, counts, reply)
                 : pass.Take(player, counts, q.XiaKeLevel, q.AwardType == (byte)XiaKeXingAwardType.XIAKEXING_AWARD_LINGPAI, reply)
         );
-        router.Privileges.Add(
+        game.Privileges.Add(
             (role, server) =>
                 pass.IsHeld(role, server)
                     ? server

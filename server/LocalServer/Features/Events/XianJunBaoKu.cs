@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -27,12 +26,12 @@ static class XianJunBaoKu
 
     public sealed record Win(string Name, uint Prize);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_XIANJUNBAOKU);
-        router.Open(Type);
-        router.Entered += Begin;
-        var rules = new Activity(router, Type, Tell);
+        game.Open(FuncType.FUNC_TYPE_XIANJUNBAOKU);
+        game.Open(Type);
+        game.Entered += Begin;
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSXianJunActTurnReq, CSXianJunActTurnRes>(
             (player, counts, q, reply) =>
             {
@@ -98,7 +97,7 @@ static class XianJunBaoKu
             book.All.Add(new(player.Role!.Name, prize.Id));
             return true;
         });
-        Player.PushAll(player.Server.Router.AllPresent(), Won(player));
+        Player.PushAll(player.Server.Sessions.AllPresent(), Won(player));
     }
 
     /// <summary>A ring of ten slots; the first free one is the next to be written.</summary>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -23,11 +22,11 @@ static class XianYuHuiKui
         new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_FEEDBACK_TICKET, AwardItemCnt = 1 },
     ]);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_XIANYUHUIKUI);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_XIANYUHUIKUI);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (CountsOf(player, lingers: true) == null)
                 return;
@@ -47,9 +46,9 @@ static class XianYuHuiKui
             else
                 Tell(player);
         };
-        router.Changed += GiveBack;
-        router.Owe(Type, TakeTickets);
-        new Activity(router, Type, Tell).On<CSAwardReturnDiamondActReq, CSAwardReturnDiamondActRes>(
+        game.Changed += GiveBack;
+        game.Owe(Type, TakeTickets);
+        new Activity(game, Type, Tell).On<CSAwardReturnDiamondActReq, CSAwardReturnDiamondActRes>(
             (player, counts, _, reply) =>
             {
                 var tickets = TakeTickets(player, counts);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -17,12 +16,12 @@ static class YongPan
 
     static readonly Fee s_fee = new(240691, One: 30, Many: 270, Times: 10, Few: 5);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_PEAK_ACT);
-        router.Open(Type);
-        router.Entered += Begin;
-        var rules = new Activity(router, Type, Tell);
+        game.Open(FuncType.FUNC_TYPE_PEAK_ACT);
+        game.Open(Type);
+        game.Entered += Begin;
+        var rules = new Activity(game, Type, Tell);
         rules.On<CSPeakActDrawReq, CSPeakActDrawRes>(
             (player, counts, q, reply) =>
             {

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -27,11 +26,11 @@ static class ZhaoCai
         public List<Result> Last { get; set; } = [];
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_ZHAOCAIMAO);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_ZHAOCAIMAO);
+        game.Open(Type);
+        game.Entered += player =>
         {
             if (player.RunOf(Type) == null)
                 return;
@@ -65,12 +64,12 @@ static class ZhaoCai
             Tell(player);
             player.Push(Results(player.Server));
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (player.RunOf(Type) is { } run && player.Role!.HasNews(Book, Charged(player, run)))
                 Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSZhaoCaiActInputReq, CSZhaoCaiActInputRes>(
+        new Activity(game, Type, Tell).On<CSZhaoCaiActInputReq, CSZhaoCaiActInputRes>(
             (player, counts, _, reply) =>
             {
                 var role = player.Role!;
@@ -86,7 +85,7 @@ static class ZhaoCai
                 role.Earn(CurrencyType.CURRENCY_DIAMOND, won);
                 (reply.MoneyType, reply.MoneyCnt) = ((uint)CurrencyType.CURRENCY_DIAMOND, won);
                 Ask(player.Server, book => book.Last.Add(new(role.Name, stake.Diamonds, multiple, Clock.Now)));
-                Player.PushAll(player.Server.Router.AllPresent().Where(other => other.RunOf(Type) != null), Results(player.Server));
+                Player.PushAll(player.Server.Sessions.AllPresent().Where(other => other.RunOf(Type) != null), Results(player.Server));
                 return Refusal.None;
             }
         );

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static net.WXDungeonEventTypeGroup;
 using static ResDef.WuXingDungeonFuncID;
@@ -34,16 +33,16 @@ static class Cellars
         public List<CSWuXingDungeonEventData> Cards { get; set; } = [];
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(Function);
-        router.Open(Type);
-        router.Entered += player =>
+        game.Open(Function);
+        game.Open(Type);
+        game.Entered += player =>
         {
             Tell(player);
             TellGifts(player);
         };
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (player.Role is not { } role || !IsOpen(player))
                 return;
@@ -52,7 +51,7 @@ static class Cellars
             if (player.Role!.HasNews(Told, News(player)))
                 TellGifts(player);
         };
-        router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(
+        game.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(
             player =>
             {
                 if (!IsOpen(player))
@@ -73,24 +72,24 @@ static class Cellars
                 ),
             End = End,
         };
-        router.On<CSGetWXDungeonFloorShowDataReq>((player, _, _) => Tell(player));
-        router.On<CSGetWXDungeonFloorDataReq>((player, _, _) => Tell(player));
-        On<CSWXDungeonBeginExploreReq, CSWXDungeonBeginExploreRes>(router, (_, visit, _, _) =>
+        game.On<CSGetWXDungeonFloorShowDataReq>((player, _, _) => Tell(player));
+        game.On<CSGetWXDungeonFloorDataReq>((player, _, _) => Tell(player));
+        On<CSWXDungeonBeginExploreReq, CSWXDungeonBeginExploreRes>(game, (_, visit, _, _) =>
         {
             if (visit.IsExploring)
                 return Refusal.WrongState;
             visit.IsExploring = true;
             return Refusal.None;
         });
-        On<CSExploreWXDungeonReq, CSExploreWXDungeonRes>(router, Turn);
-        On<CSEnterWXDungeonNextFloorReq, CSEnterWXDungeonNextFloorRes>(router, (player, visit, _, _) =>
+        On<CSExploreWXDungeonReq, CSExploreWXDungeonRes>(game, Turn);
+        On<CSEnterWXDungeonNextFloorReq, CSEnterWXDungeonNextFloorRes>(game, (player, visit, _, _) =>
         {
             if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_PORTAL))
                 return Refusal.NotAllowed;
             Lay(player, visit, visit.Floor + 1);
             return Refusal.None;
         });
-        On<CSBuyWXDungeonExploreItemReq, CSBuyWXDungeonExploreItemRes>(router, (player, visit, _, _) =>
+        On<CSBuyWXDungeonExploreItemReq, CSBuyWXDungeonExploreItemRes>(game, (player, visit, _, _) =>
         {
             var tables = player.Server.Tables;
             if (visit.Chisels > Param(tables, WX_DUNGEON_LEFT_ITEM_COUNT_TO_BUY))
@@ -105,7 +104,7 @@ static class Cellars
             visit.Chisels += Param(tables, WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT);
             return Refusal.None;
         });
-        On<CSAwardWXDungeonFinalBossReq, CSAwardWXDungeonFinalBossRes>(router, (player, visit, _, reply) =>
+        On<CSAwardWXDungeonFinalBossReq, CSAwardWXDungeonFinalBossRes>(game, (player, visit, _, reply) =>
         {
             if (LastChest(player, visit) is not { } chest)
                 return Refusal.NotAllowed;
@@ -115,14 +114,14 @@ static class Cellars
             reply.BootyAwardList = Rewards.Grant(player, chest.AwardItem);
             return Refusal.None;
         });
-        router.Rule<CSWXDungeonReRandSkillReq, CSWXDungeonReRandSkillRes>(
+        game.Rule<CSWXDungeonReRandSkillReq, CSWXDungeonReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSWXDungeonConfirmSkillReq, CSWXDungeonConfirmSkillRes>(
+        game.Rule<CSWXDungeonConfirmSkillReq, CSWXDungeonConfirmSkillRes>(
             (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
         );
-        router.On<CSGetWXDungeonRecordReq, CSGetWXDungeonRecordRes>(
+        game.On<CSGetWXDungeonRecordReq, CSGetWXDungeonRecordRes>(
             (player, _) =>
             {
                 var all = Records(player.Server);
@@ -138,10 +137,10 @@ static class Cellars
     }
 
     /// <summary>The answer comes before the floor: a slab must not lie open before it is turned.</summary>
-    static void On<Q, R>(Router router, Func<Player, CellarVisit, Q, R, Refusal> rule)
+    static void On<Q, R>(Game game, Func<Player, CellarVisit, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.On<Q>(
+        game.On<Q>(
             (player, q, reply) =>
             {
                 var answer = new R();

@@ -1,5 +1,4 @@
 using BattleReplay;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -13,19 +12,19 @@ static class Chapters
     /// <summary>Tally key: partners led to the end of a chapter.</summary>
     public const string Helped = "partners led";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_LV_NORMAL, FuncType.FUNC_TYPE_LV_ELITE, FuncType.FUNC_TYPE_LV_HELL);
-        router.On<CSStartChapterReq>(Start);
-        router.On<CSContinueChapterReq>(Continue);
-        router.On<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);
-        router.On<CSLevelOpenNextStageReq>(NextStage);
-        router.Rule<CSLevelReliveReq, CSLevelReliveRes>(Relive);
-        router.On<CSLevelFailStageReq, CSLevelFailStageRes>(End);
-        router.On<CSFinChapterReq>(Result);
-        router.On<CSQueryUnFinishLevelData>((player, _, _) => TellOpenChapter(player));
-        router.On<CSForceEnterStageReq>((player, _, _) => Enter(player));
-        router.On<CSReportLevelRunDataReq>((_, _, _) => { });
+        game.Open(FuncType.FUNC_TYPE_LV_NORMAL, FuncType.FUNC_TYPE_LV_ELITE, FuncType.FUNC_TYPE_LV_HELL);
+        game.On<CSStartChapterReq>(Start);
+        game.On<CSContinueChapterReq>(Continue);
+        game.On<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);
+        game.On<CSLevelOpenNextStageReq>(NextStage);
+        game.Rule<CSLevelReliveReq, CSLevelReliveRes>(Relive);
+        game.On<CSLevelFailStageReq, CSLevelFailStageRes>(End);
+        game.On<CSFinChapterReq>(Result);
+        game.On<CSQueryUnFinishLevelData>((player, _, _) => TellOpenChapter(player));
+        game.On<CSForceEnterStageReq>((player, _, _) => Enter(player));
+        game.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
     static ChapterInfo Info(ChapterRun? run) =>
@@ -39,7 +38,7 @@ static class Chapters
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
 
     public static Mode? ModeOf(Player player, ChapterConfig? chapter) =>
-        chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
+        chapter == null ? null : player.Server.Game.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
     public static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
@@ -63,7 +62,7 @@ static class Chapters
             Enter(player);
             return;
         }
-        var duels = player.Server.Router.Duels;
+        var duels = player.Server.Duels;
         if (duels.IsIn(player))
             duels.Return(player);
         if (duels.IsIn(player))
@@ -83,7 +82,7 @@ static class Chapters
             return;
         }
         // most of what has rules of its own is for one
-        bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
+        bool shared = mode == null || player.Server.Game.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
         if (shared && Teams.DropLost(player))
         {
             reply(new CSStartChapterRes { Result = Is(Refusal.PartnerLost) });
@@ -123,8 +122,8 @@ static class Chapters
         if (role.Stamina < row.StartCostStma || !Hell.CanPay(role, tables, row, times))
             return false;
         // a duel begins at any moment until he has left its queue
-        player.Server.Router.Leave(player);
-        if (player.Server.Router.Duels.IsIn(player))
+        player.Server.Game.SendOut(player);
+        if (player.Server.Duels.IsIn(player))
             return false;
         Settle(player);
         Hell.Pay(role, tables, row, times);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.CustomBossFuncID;
 
@@ -16,18 +15,18 @@ static class CustomBoss
     const int MostTold = 50;
     const double One = 1L << 32; // of the battle's numbers
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_CUSTOM_BOSS);
-        router.Open(Type);
-        var activity = new Activity(router, Type, Tell);
-        router.Entered += Tell;
-        router.Answered += player =>
+        game.Open(FuncType.FUNC_TYPE_CUSTOM_BOSS);
+        game.Open(Type);
+        var activity = new Activity(game, Type, Tell);
+        game.Entered += Tell;
+        game.Answered += player =>
         {
             if (player.Role != null && IsOpen(player) && player.Role.HasNews(Hall, Weak(player.Server.Tables)))
                 TellBosses(player);
         };
-        router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(
+        game.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(
             player =>
             {
                 if (!IsOpen(player))
@@ -67,7 +66,7 @@ static class CustomBoss
             (q, row) => q.IsAll != 0 || row.HardPoint == q.HardPoint,
             (_, counts, row) => Award(counts, row, Clock.Day)
         );
-        router.OweDay(
+        game.OweDay(
             (player, day) =>
                 LastCounts(player) is { } last
                     ? player
@@ -76,14 +75,14 @@ static class CustomBoss
                         .Select(row => Award(last, row, day))
                     : []
         );
-        router.Rule<CSCustomBossReRandSkillReq, CSCustomBossReRandSkillRes>(
+        game.Rule<CSCustomBossReRandSkillReq, CSCustomBossReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSCustomBossConfirmSkillReq, CSCustomBossConfirmSkillRes>(
+        game.Rule<CSCustomBossConfirmSkillReq, CSCustomBossConfirmSkillRes>(
             (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
         );
-        router.On<CSGetCustomBossRecordReq, CSGetCustomBossRecordRes>(
+        game.On<CSGetCustomBossRecordReq, CSGetCustomBossRecordRes>(
             (player, _) =>
             {
                 var all = Records(player.Server);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ElementTeamParam;
 
@@ -20,13 +19,13 @@ static class ElementTeam
     /// <summary>Who came farthest in a tower, and with whom.</summary>
     public sealed record Pair(int Floor, ulong[] Roles);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_ELEMENT_TEAM);
-        router.Open(ActivityType.ACTIVITY_TYPE_ELEMENT_TEAM);
-        router.TeamGoals[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = (role, server, goal) =>
+        game.Open(FuncType.FUNC_TYPE_ELEMENT_TEAM);
+        game.Open(ActivityType.ACTIVITY_TYPE_ELEMENT_TEAM);
+        game.TeamGoals[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = (role, server, goal) =>
             IsOpen(role, server) && Today(server.Tables).ChapterID == goal.ChapterID && Left(role, server.Tables) > 0;
-        router.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(
+        game.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(
             player =>
             {
                 if (!IsOpen(player.Role!, player.Server))
@@ -57,19 +56,19 @@ static class ElementTeam
         for (int i = 0; i < 4; i++)
         {
             int tower = i + 1;
-            router.Ranks[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables, day) =>
+            game.Ranks[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables, day) =>
                 Row(tables, tower) is { } row && Best(role, row, day) is > 0 and var floor
                     ? new([floor], (uint)role.Counts.Ever(WonAt(row)))
                     : null;
-            router.Unpaid[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables) =>
+            game.Unpaid[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables) =>
                 Unpaid(role) is not 0 and var day && On(tables, day).TowerID == tower ? day : 0;
         }
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Pay(player);
             Tell(player);
         };
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (player.Role is not { } role)
                 return;
@@ -77,7 +76,7 @@ static class ElementTeam
                 Tell(player);
             Rise(player, role);
         };
-        router.Rule<CSBuyElementTeamBattleCountReq, CSBuyElementTeamBattleCountRes>(
+        game.Rule<CSBuyElementTeamBattleCountReq, CSBuyElementTeamBattleCountRes>(
             (player, role, _, _) =>
                 !IsOpen(role, player.Server)
                     ? Refusal.NotRunning
@@ -90,15 +89,15 @@ static class ElementTeam
                     ),
             Tell
         );
-        router.Rule<CSElementTeamReRandSkillReq, CSElementTeamReRandSkillRes>(
+        game.Rule<CSElementTeamReRandSkillReq, CSElementTeamReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSElementTeamConfirmSkillReq, CSElementTeamConfirmSkillRes>(
+        game.Rule<CSElementTeamConfirmSkillReq, CSElementTeamConfirmSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
         );
-        router.Rule<CSElementTeamRestartReq, CSElementTeamRestartRes>(
+        game.Rule<CSElementTeamRestartReq, CSElementTeamRestartRes>(
             (player, role, q, _) =>
             {
                 if (
@@ -119,7 +118,7 @@ static class ElementTeam
                 return Refusal.None;
             }
         );
-        router.On<CSElementTeamGetFirstGroupReq, CSElementTeamGetFirstGroupRes>(
+        game.On<CSElementTeamGetFirstGroupReq, CSElementTeamGetFirstGroupRes>(
             (player, q) =>
             {
                 if (Row(player.Server.Tables, (int)q.TowerID) is not { } tower)
@@ -246,7 +245,7 @@ static class ElementTeam
         var above = Above(server, role, tower);
         if (above.Count == 0 && before.Count > 0)
             player.Push(new CSNotifyElementTeamRankChange { Rank = 1 });
-        foreach (var passed in server.Router.AllPresent())
+        foreach (var passed in server.Sessions.AllPresent())
             if (
                 passed != player
                 && passed.Role is { Run: { } theirs } other

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,9 +11,9 @@ static class GuaJi
     const int Hour = 3600,
         TellEvery = 60;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Rule<CSFetchGuaJiAwardReq, CSFetchGuaJiAwardRes>(
+        game.Rule<CSFetchGuaJiAwardReq, CSFetchGuaJiAwardRes>(
             (player, role, _, reply) =>
             {
                 var tables = player.Server.Tables;
@@ -27,7 +26,7 @@ static class GuaJi
             },
             Tell
         );
-        router.Rule<CSExchangeExtraStmaReq, CSExchangeExtraStmaRes>(
+        game.Rule<CSExchangeExtraStmaReq, CSExchangeExtraStmaRes>(
             (player, role, _, reply) =>
             {
                 var tables = player.Server.Tables;

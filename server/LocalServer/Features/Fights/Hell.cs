@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,9 +8,9 @@ static class Hell
     public const int Difficulty = 3;
     const double One = 1L << 32; // of the battle's numbers
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Rule<CSHellLevelRedoubleReq, CSHellLevelRedoubleRes>(
+        game.Rule<CSHellLevelRedoubleReq, CSHellLevelRedoubleRes>(
             (player, role, q, reply) =>
             {
                 var tables = player.Server.Tables;
@@ -24,11 +23,11 @@ static class Hell
                 return Refusal.None;
             }
         );
-        router.Rule<CSHellLevelReRandSkillReq, CSHellLevelReRandSkillRes>(
+        game.Rule<CSHellLevelReRandSkillReq, CSHellLevelReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSHellLevelConfirmSkillReq, CSHellLevelConfirmSkillRes>(
+        game.Rule<CSHellLevelConfirmSkillReq, CSHellLevelConfirmSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
         );

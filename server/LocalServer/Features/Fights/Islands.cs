@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.IslandAdventureParamIdDef;
 
@@ -15,12 +14,12 @@ static class Islands
         Visit = "island visit";
     const double Raw = 1L << 32;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(Function);
-        router.Open(Type);
-        var rules = new Activity(router, Type, Tell);
-        router.Modes[ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = new(
+        game.Open(Function);
+        game.Open(Type);
+        var rules = new Activity(game, Type, Tell);
+        game.Modes[ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = new(
             player =>
             {
                 if (!IsOpen(player))
@@ -41,7 +40,7 @@ static class Islands
             Tell = (player, told) =>
                 (told.HDMXScore, told.HDMXDailyMaxScore) = (player.Role!.IslandLast, (int)player.Role.Counts.Today(Best)),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             var (scores, shores) = (Scores(player), Shores(player));
             player.PushShared(() => new CSNotifyIslandAdventureCfg { ChapterAwardList = [.. shores], ScoreAwardList = [.. scores] });
@@ -65,11 +64,11 @@ static class Islands
                 return Refusal.None;
             }
         );
-        router.Claim<CSIslandAdventureScoreAwardReq, CSIslandAdventureScoreAwardRes>(
+        game.Claim<CSIslandAdventureScoreAwardReq, CSIslandAdventureScoreAwardRes>(
             (player, q) => Scores(player).Where(row => q.IsAll != 0 || row.ID == q.ID).Select(row => Award(player.Role!, row, Clock.Day)),
             Tell
         );
-        router.OweDay((player, day) => Scores(player).Select(row => Award(player.Role!, row, day)));
+        game.OweDay((player, day) => Scores(player).Select(row => Award(player.Role!, row, day)));
     }
 
     static Claim Award(Role role, CSIslandAdventureScoreAwardCfg row, int day) =>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.LeagueMazeEventType;
 using static ResDef.LeagueMazeFuncID;
@@ -17,11 +16,11 @@ static class LeagueMazes
     const uint ShopOpen = 1800,
         Letter = 5266;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_LEAGUE_MAZE);
-        router.Open(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_LEAGUE_MAZE);
+        game.Open(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE);
+        game.Entered += player =>
         {
             bool isPaid = false;
             In(player, side =>
@@ -43,7 +42,7 @@ static class LeagueMazes
         };
 
         // ---- before the maze
-        Rule<CSRefreshMazeRoomListReq, CSRefreshMazeRoomListRes>(router, (side, q, reply) =>
+        Rule<CSRefreshMazeRoomListReq, CSRefreshMazeRoomListRes>(game, (side, q, reply) =>
         {
             LeagueMazeRoomData[] rooms =
             [
@@ -60,7 +59,7 @@ static class LeagueMazes
             (reply.RoomCnt, reply.RoomList) = (rooms.Length, rooms);
             return Refusal.None;
         });
-        Rule<CSCreateMazeRoomReq, CSCreateMazeRoomRes>(router, (side, q, _) =>
+        Rule<CSCreateMazeRoomReq, CSCreateMazeRoomRes>(game, (side, q, _) =>
         {
             if (!IsFree(side.Me))
                 return Refusal.MazeSeen;
@@ -78,7 +77,7 @@ static class LeagueMazes
             TellRooms(side, room);
             return Refusal.None;
         });
-        Rule<CSSelectMazeDiffcultyReq, CSSelectMazeDiffcultyRes>(router, (side, q, _) =>
+        Rule<CSSelectMazeDiffcultyReq, CSSelectMazeDiffcultyRes>(game, (side, q, _) =>
         {
             if (side.Maze is not { Floor: 0, Walkers.Count: 1 } room || !Exists(side, q.Diffculty))
                 return Refusal.NotAllowed;
@@ -86,8 +85,8 @@ static class LeagueMazes
             TellRooms(side, room);
             return Refusal.None;
         });
-        Rule<CSJoinMazeRoomReq, CSJoinMazeRoomRes>(router, (side, q, _) => Join(side, side.RoomOf(q.CaptionRoleID), side.Me.Id));
-        Rule<CSLeaveMazeRoomReq, CSLeaveMazeRoomRes>(router, (side, q, reply) =>
+        Rule<CSJoinMazeRoomReq, CSJoinMazeRoomRes>(game, (side, q, _) => Join(side, side.RoomOf(q.CaptionRoleID), side.Me.Id));
+        Rule<CSLeaveMazeRoomReq, CSLeaveMazeRoomRes>(game, (side, q, reply) =>
         {
             if (side.Maze is not { Floor: 0 } room)
                 return Refusal.WrongState;
@@ -95,7 +94,7 @@ static class LeagueMazes
             reply.Diffculty = q.Diffculty;
             return Refusal.None;
         });
-        Rule<CSDissolveMazeRoomReq, CSDissolveMazeRoomRes>(router, (side, _, _) =>
+        Rule<CSDissolveMazeRoomReq, CSDissolveMazeRoomRes>(game, (side, _, _) =>
         {
             if (side.Maze is not { Floor: 0 } room || room.Leader != side.Me.Id)
                 return Refusal.NotAllowed;
@@ -104,7 +103,7 @@ static class LeagueMazes
             side.League.Mazes.Remove(room);
             return Refusal.None;
         });
-        Rule<CSUrgeMazeRoomReq, CSUrgeMazeRoomRes>(router, (side, _, _) =>
+        Rule<CSUrgeMazeRoomReq, CSUrgeMazeRoomRes>(game, (side, _, _) =>
         {
             if (side.Maze is not { Floor: 0 } room || room.Leader == side.Me.Id)
                 return Refusal.WrongState;
@@ -120,32 +119,32 @@ static class LeagueMazes
             }
             return Refusal.None;
         });
-        Rule<CSLeagueMazeRoomInviteReq, CSLeagueMazeRoomInviteRes>(router, (side, q, reply) =>
+        Rule<CSLeagueMazeRoomInviteReq, CSLeagueMazeRoomInviteRes>(game, (side, q, reply) =>
         {
             reply.InviteRoleID = q.InviteRoleID;
             return side.Maze is { Floor: 0 } room && room.Leader == side.Me.Id ? Invite(side, room, q.InviteRoleID) : Refusal.NotAllowed;
         });
-        Rule<CSLeagueMazeRoomAcceptReq, CSLeagueMazeRoomAcceptRes>(router, (side, q, _) =>
+        Rule<CSLeagueMazeRoomAcceptReq, CSLeagueMazeRoomAcceptRes>(game, (side, q, _) =>
             side.RoomOf(q.InviteRoleID) is { } room && room.Invited.Contains(side.Me.Id) ? Join(side, room, side.Me.Id) : Refusal.TooLate
         );
-        Rule<CSRefuseMazeRoomReq, CSRefuseMazeRoomRes>(router, (side, q, reply) =>
+        Rule<CSRefuseMazeRoomReq, CSRefuseMazeRoomRes>(game, (side, q, reply) =>
         {
             reply.InviteRoleID = q.InviteRoleID;
             if (side.RoomOf(q.InviteRoleID)?.Invited.Remove(side.Me.Id) == true)
                 side.PlayerOf(q.InviteRoleID)?.Push(new CSNotifyRefuseMazeRoom { InviteRoleID = side.Me.Id });
             return Refusal.None;
         });
-        Rule<CSStartLeagueMazeReq, CSStartLeagueMazeRes>(router, (side, _, _) =>
+        Rule<CSStartLeagueMazeReq, CSStartLeagueMazeRes>(game, (side, _, _) =>
             side.Maze is { Floor: 0 } room && room.Leader == side.Me.Id ? Begin(side, room) : Refusal.NotAllowed
         );
 
         // ---- in it
-        Walk<CSLeagueMazeGoReq, CSLeagueMazeGoRes>(router, (side, maze, walker, q, reply) =>
+        Walk<CSLeagueMazeGoReq, CSLeagueMazeGoRes>(game, (side, maze, walker, q, reply) =>
         {
             (reply.XPoint, reply.YPoint) = (q.XPoint, q.YPoint);
             return Go(side, maze, walker, q.YPoint, q.XPoint, awards => reply.BootyAwardList = awards);
         });
-        Walk<CSLeagueMazeSelectEventReq, CSLeagueMazeSelectEventRes>(router, (side, maze, walker, q, _) =>
+        Walk<CSLeagueMazeSelectEventReq, CSLeagueMazeSelectEventRes>(game, (side, maze, walker, q, _) =>
         {
             if (q.EventID != 0 && !walker.Offered.Contains(q.EventID))
                 return Refusal.NotAllowed;
@@ -154,7 +153,7 @@ static class LeagueMazes
                 Happen(side, maze, walker, q.EventID);
             return Refusal.None;
         });
-        Walk<CSLeagueMazeRecvBossAwardReq, CSLeagueMazeRecvBossAwardRes>(router, (side, maze, walker, _, reply) =>
+        Walk<CSLeagueMazeRecvBossAwardReq, CSLeagueMazeRecvBossAwardRes>(game, (side, maze, walker, _, reply) =>
         {
             if (!IsBeaten(maze) || walker.HasPrize)
                 return Refusal.WrongState;
@@ -166,7 +165,7 @@ static class LeagueMazes
             );
             return Refusal.None;
         });
-        Walk<CSLeagueMazeEnterFloorReq, CSLeagueMazeEnterFloorRes>(router, (side, maze, walker, _, _) =>
+        Walk<CSLeagueMazeEnterFloorReq, CSLeagueMazeEnterFloorRes>(game, (side, maze, walker, _, _) =>
         {
             if (!IsBeaten(maze) || !walker.HasPrize || MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor + 1) == null)
                 return Refusal.WrongState;
@@ -175,7 +174,7 @@ static class LeagueMazes
             MazeFloors.Open(maze, side.Tables, maze.Floor + 1);
             return Refusal.None;
         });
-        Walk<CSLeagueMazeBuyStepReq, CSLeagueMazeBuyStepRes>(router, (side, _, walker, _, reply) =>
+        Walk<CSLeagueMazeBuyStepReq, CSLeagueMazeBuyStepRes>(game, (side, _, walker, _, reply) =>
         {
             if (side.Me.MazeSteps >= side.Param(MAZE_BUY_STEP_MAX))
                 return Refusal.NoneLeft;
@@ -185,7 +184,7 @@ static class LeagueMazes
             reply.Step = walker.Steps += side.Param(MAZE_BUY_STEP_CNT);
             return Refusal.None;
         });
-        router.Rule<CSLeagueMazeClickReq, CSLeagueMazeClickRes>(
+        game.Rule<CSLeagueMazeClickReq, CSLeagueMazeClickRes>(
             (_, role, _, _) =>
             {
                 role.HasMazeShopNews = false;
@@ -227,15 +226,14 @@ static class LeagueMazes
                 return refusal;
             });
 
-    static void Rule<Q, R>(Router router, Func<Side, Q, R, Refusal> rule)
+    static void Rule<Q, R>(Game game, Func<Side, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
-        where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>((player, _, q, reply) => In(player, side => rule(side, q, reply)));
+        where R : class, IMessage<R>, IResult, new() => game.Rule<Q, R>((player, _, q, reply) => In(player, side => rule(side, q, reply)));
 
     /// <summary>Registers a rule for players inside the maze. Both partners get the changed floor before the answer.</summary>
-    static void Walk<Q, R>(Router router, Func<Side, Maze, Maze.Walker, Q, R, Refusal> rule)
+    static void Walk<Q, R>(Game game, Func<Side, Maze, Maze.Walker, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
-        where R : class, IMessage<R>, IResult, new() => Rule<Q, R>(router, (side, q, reply) =>
+        where R : class, IMessage<R>, IResult, new() => Rule<Q, R>(game, (side, q, reply) =>
         {
             if (side.Maze is not { Floor: > 0 } maze || maze.Of(side.Me.Id) is not { } walker)
                 return Refusal.WrongState;

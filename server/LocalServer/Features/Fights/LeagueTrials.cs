@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.LeagueFuncID;
 
@@ -12,10 +11,10 @@ static class LeagueTrials
     const string Fights = "league trials";
     const uint PrizeLetter = 5259;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE);
-        router.Modes[ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = new(
+        game.Open(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE);
+        game.Modes[ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = new(
             player => Leagues.Ask(player, book => MayFight(player, book)),
             (player, run) =>
             {
@@ -31,22 +30,22 @@ static class LeagueTrials
                 told.MaxLeagueBossDamage = Leagues.Ask(player, book => book.Of(player.Role!.Id)?.Trial.Of(player.Role.Id).Best ?? 0),
             Offers = (tables, _) => Offers(tables),
         };
-        router.Entered += player => Leagues.Ask(player, book =>
+        game.Entered += player => Leagues.Ask(player, book =>
             {
                 Pay(player, book);
                 if (book.Of(player.Role!.Id) is { } league)
                     Tell(player, league);
                 return true;
             });
-        router.Rule<CSLeagueBossReRandSkillReq, CSLeagueBossReRandSkillRes>(
+        game.Rule<CSLeagueBossReRandSkillReq, CSLeagueBossReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSLeagueBossConfirmSkillReq, CSLeagueBossConfirmSkillRes>(
+        game.Rule<CSLeagueBossConfirmSkillReq, CSLeagueBossConfirmSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
         );
-        router.Rule<CSLeagueBossSaoDangReq, CSLeagueBossSaoDangRes>(
+        game.Rule<CSLeagueBossSaoDangReq, CSLeagueBossSaoDangRes>(
             (player, role, _, reply) =>
             {
                 var (refusal, best) = Leagues.Ask(player, book => (MayFight(player, book), book.Of(role.Id)?.Trial.Of(role.Id).Best ?? 0));

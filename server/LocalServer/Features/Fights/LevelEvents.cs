@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -18,10 +17,10 @@ static class LevelEvents
     /// <summary>As many as somebody learns in a stage who fights alone.</summary>
     public const int LearntTogether = 2;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.On<CSSelectLevelEventReq, CSSelectLevelEventRes>(Choose);
-        router.Rule<CSBossBuyItemReq, CSBossBuyItemRes>(Buy);
+        game.On<CSSelectLevelEventReq, CSSelectLevelEventRes>(Choose);
+        game.Rule<CSBossBuyItemReq, CSBossBuyItemRes>(Buy);
     }
 
     /// <summary>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.MHZBFuncID;
 
@@ -24,11 +23,11 @@ static class MHZB
         Changes = "arena guards",
         Held = "arena island";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_MHZB);
-        router.Open(Activity);
-        router.Modes[ChapterType.CHAPTER_TYPE_MHZB] = new(
+        game.Open(FuncType.FUNC_TYPE_MHZB);
+        game.Open(Activity);
+        game.Modes[ChapterType.CHAPTER_TYPE_MHZB] = new(
             player => player.Role!.Arena.Wanted != 0 ? MayFight(player) : Refusal.Locked,
             (player, run) =>
             {
@@ -49,23 +48,23 @@ static class MHZB
             End = (player, run, won) => End(player, (int)run.Guard!.DefRank, won),
             Tell = (player, told) => (told.LastRank, told.Rank) = player.Role!.Arena.Last is { } last ? (last.Before, last.After) : (0, 0),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             if (IsOpen(player))
                 Greet(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             if (IsOpen(player) && OpenPlaces(player.Role!, player.Server.Tables))
                 Tell(player);
         };
         // the function may open during the session
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (player.Role is { } role && IsOpen(player) && role.HasNews(Book))
                 Greet(player);
         };
-        router.Rule<CSMHZBRefreshMatchListReq, CSMHZBRefreshMatchListRes>(
+        game.Rule<CSMHZBRefreshMatchListReq, CSMHZBRefreshMatchListRes>(
             (player, role, _, _) =>
             {
                 if (!IsOpen(player))
@@ -75,7 +74,7 @@ static class MHZB
             },
             TellRivals
         );
-        router.On<CSMHZBStartBattleReq>(
+        game.On<CSMHZBStartBattleReq>(
             (player, q, reply) =>
             {
                 var why =
@@ -93,15 +92,15 @@ static class MHZB
                 );
             }
         );
-        router.Rule<CSMHZBReRandSkillReq, CSMHZBReRandSkillRes>(
+        game.Rule<CSMHZBReRandSkillReq, CSMHZBReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSMHZBConfirmSkillReq, CSMHZBConfirmSkillRes>(
+        game.Rule<CSMHZBConfirmSkillReq, CSMHZBConfirmSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
         );
-        router.Rule<CSMHZBQuickBattleReq, CSMHZBQuickBattleRes>(
+        game.Rule<CSMHZBQuickBattleReq, CSMHZBQuickBattleRes>(
             (player, role, q, reply) =>
             {
                 if (MayFight(player) is not Refusal.None and var refusal)
@@ -121,7 +120,7 @@ static class MHZB
                 return Refusal.None;
             }
         );
-        router.Rule<CSMHZBSaoDangReq, CSMHZBSaoDangRes>(
+        game.Rule<CSMHZBSaoDangReq, CSMHZBSaoDangRes>(
             (player, role, q, reply) =>
             {
                 if (MayFight(player) is not Refusal.None and var refusal)
@@ -135,8 +134,8 @@ static class MHZB
             },
             Tell
         );
-        router.Rule<CSMHZBRecvHangBootyReq, CSMHZBRecvHangBootyRes>(Collect, Tell);
-        router.Rule<CSMHZBSetBattleListReq, CSMHZBSetBattleListRes>(
+        game.Rule<CSMHZBRecvHangBootyReq, CSMHZBRecvHangBootyRes>(Collect, Tell);
+        game.Rule<CSMHZBSetBattleListReq, CSMHZBSetBattleListRes>(
             (player, role, q, _) => SetGuards(player, role, q),
             player =>
             {
@@ -144,7 +143,7 @@ static class MHZB
                 TellRivals(player);
             }
         );
-        router.Rule<CSMHZBUnlockSlotReq, CSMHZBUnlockSlotRes>(
+        game.Rule<CSMHZBUnlockSlotReq, CSMHZBUnlockSlotRes>(
             (player, role, q, reply) =>
             {
                 if (player.Server.Tables.Find<MHZBGenieSlotConfig>(q.SlotID) is not { } row)
@@ -165,7 +164,7 @@ static class MHZB
             },
             Tell
         );
-        router.On<CSMHZBGetBattleRecordReq, CSMHZBGetBattleRecordRes>(
+        game.On<CSMHZBGetBattleRecordReq, CSMHZBGetBattleRecordRes>(
             (player, _) =>
             {
                 List<CSMHZBBattleRecordEntry> all =

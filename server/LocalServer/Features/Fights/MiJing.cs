@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -20,14 +19,14 @@ static class MiJing
         public uint Letter { get; set; }
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_MIJING);
-        router.Open(ActivityType.ACTIVITY_TYPE_MIJING);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _, day) =>
+        game.Open(FuncType.FUNC_TYPE_MIJING);
+        game.Open(ActivityType.ACTIVITY_TYPE_MIJING);
+        game.Ranks[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _, day) =>
             Score(role, day) is > 0 and var score ? new([score], role.RealmScoredAt.GetValueOrDefault(day)) : null;
-        router.Unpaid[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _) => Unpaid(role);
-        router.Modes[ChapterType.CHAPTER_TYPE_MIJING] = new(
+        game.Unpaid[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _) => Unpaid(role);
+        game.Modes[ChapterType.CHAPTER_TYPE_MIJING] = new(
             player => MayEnter(player, Tries, MostTries(player)),
             (player, _) =>
             {
@@ -44,14 +43,14 @@ static class MiJing
                 return Awards(player, score);
             },
         };
-        router.Modes[ChapterType.CHAPTER_TYPE_FOREVER] = new(
+        game.Modes[ChapterType.CHAPTER_TYPE_FOREVER] = new(
             player => MayEnter(player, EndlessTries, Endless(player, ForeverFuncID.ForeverChallengeMaxCount)),
             (player, _) => player.Role!.Counts.Add(EndlessTries)
         )
         {
             End = (player, run, _) => Awards(player, (uint)(run.Realm?.Score ?? 0)),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Pay(player);
             Tell(player);
@@ -71,12 +70,12 @@ static class MiJing
             });
             player.PushShared(() => new CSMiJingScoreAwardConfigNotify { ConfigList = [.. Scores(player)] });
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role!.HasNews("fog pearls", player.Role.Held(CurrencyType.CURRENCY_MIJING_SCORE)))
                 Tell(player);
         };
-        router.On<CSPlayerMiJingDataReq>(
+        game.On<CSPlayerMiJingDataReq>(
             (player, _, _) =>
             {
                 if (player.Role != null)
@@ -84,8 +83,8 @@ static class MiJing
             }
         );
         // only a run that has been fought again counts
-        router.On<CSMiJingReportBattle>((_, _, _) => { });
-        router.Rule<CSMiJingSaoDangReq, CSMiJingSaoDangRes>(
+        game.On<CSMiJingReportBattle>((_, _, _) => { });
+        game.Rule<CSMiJingSaoDangReq, CSMiJingSaoDangRes>(
             (player, role, _, _) =>
             {
                 if (MayEnter(player, Tries, MostTries(player)) is not Refusal.None and var refusal)

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,11 +11,11 @@ static class MiniGames
     const FuncType Func = FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN;
     const string Seen = "mini-game seen";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN);
-        router.Open(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN);
+        game.Open(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME);
+        game.Entered += player =>
         {
             player.Push(new CSNotifyChannelMiniGameCfg { CfgList = [Offer(player)] });
             player.PushShared(
@@ -35,13 +34,13 @@ static class MiniGames
             );
             Tell(player);
         };
-        Rule<CSMiniGameClickReq, CSMiniGameClickRes>(router, (_, role, _, _) =>
+        Rule<CSMiniGameClickReq, CSMiniGameClickRes>(game, (_, role, _, _) =>
         {
             if (role.Counts.Today(Seen) == 0)
                 role.Counts.Add(Seen);
             return Refusal.None;
         });
-        Rule<CSStartMiniGameStageReq, CSStartMiniGameStageRes>(router, (player, role, q, _) =>
+        Rule<CSStartMiniGameStageReq, CSStartMiniGameStageRes>(game, (player, role, q, _) =>
         {
             if (q.GameType != Today(player) || Find(player, q.GameType, q.ChapterID, q.Stage) is not { } stage)
                 return Refusal.NotAllowed;
@@ -50,7 +49,7 @@ static class MiniGames
             player.MiniGame = stage;
             return Refusal.None;
         });
-        Rule<CSFinMiniGameStageReq, CSFinMiniGameStageRes>(router, (player, role, q, reply) =>
+        Rule<CSFinMiniGameStageReq, CSFinMiniGameStageRes>(game, (player, role, q, reply) =>
         {
             // one that was begun before midnight may still be won
             if (
@@ -66,7 +65,7 @@ static class MiniGames
             role.Counts.Add(Key(begun));
             return Refusal.None;
         });
-        Rule<CSRecvMiniGameAwardReq, CSRecvMiniGameAwardRes>(router, (player, role, q, reply) =>
+        Rule<CSRecvMiniGameAwardReq, CSRecvMiniGameAwardRes>(game, (player, role, q, reply) =>
             Claim.Take(
                 player,
                 role.Counts,
@@ -82,10 +81,10 @@ static class MiniGames
         );
     }
 
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, R, Refusal> rule)
+    static void Rule<Q, R>(Game game, Func<Player, Role, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, reply) => FuncOpen.IsOpen(role, player.Server, Func) ? rule(player, role, q, reply) : Refusal.Locked,
             Tell
         );

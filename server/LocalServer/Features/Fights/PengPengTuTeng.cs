@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -15,13 +14,12 @@ static class PengPengTuTeng
         Bought = "totem runs bought",
         Seen = "totems seen";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_PPTT_GAME);
-        router.Open(ActivityType.ACTIVITY_TYPE_PPTT_GAME);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG] = (role, _, _) =>
-            Score(role) is > 0 and var score ? new([score]) : null;
-        router.Modes[ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = new(MayBegin, (player, _) =>
+        game.Open(FuncType.FUNC_TYPE_PPTT_GAME);
+        game.Open(ActivityType.ACTIVITY_TYPE_PPTT_GAME);
+        game.Ranks[CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG] = (role, _, _) => Score(role) is > 0 and var score ? new([score]) : null;
+        game.Modes[ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = new(MayBegin, (player, _) =>
         {
             player.Role!.Counts.Add(Runs);
             Tell(player);
@@ -40,12 +38,12 @@ static class PengPengTuTeng
             Tell = (player, told) =>
                 (told.PPTTScore, told.PPTTDailyMaxScore, told.MiJingScore) = (told.MiJingScore, (int)player.Role!.Counts.Today(Best), 0),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             player.PushShared(() => new CSNotifyPPTTCfg { ChapterAwardList = [.. Chapters(player)], ScoreAwardList = [.. Scores(player)] });
             Tell(player);
         };
-        router.Rule<CSBuyPPTTBattleCountReq, CSBuyPPTTBattleCountRes>(
+        game.Rule<CSBuyPPTTBattleCountReq, CSBuyPPTTBattleCountRes>(
             (player, role, _, _) =>
                 Closed(player) is not Refusal.None and var closed
                     ? closed
@@ -58,7 +56,7 @@ static class PengPengTuTeng
                     ),
             Tell
         );
-        router.Rule<CSPPTTClickReq, CSPPTTClickRes>(
+        game.Rule<CSPPTTClickReq, CSPPTTClickRes>(
             (_, role, _, _) =>
             {
                 if (role.Counts.Today(Seen) == 0)
@@ -67,11 +65,11 @@ static class PengPengTuTeng
             },
             Tell
         );
-        router.Claim<CSPPTTScoreAwardReq, CSPPTTScoreAwardRes>(
+        game.Claim<CSPPTTScoreAwardReq, CSPPTTScoreAwardRes>(
             (player, q) => Scores(player).Where(row => q.IsAll != 0 || row.ID == q.ID).Select(row => Award(player.Role!, row, Clock.Day)),
             Tell
         );
-        router.OweDay((player, day) => Scores(player).Select(row => Award(player.Role!, row, day)));
+        game.OweDay((player, day) => Scores(player).Select(row => Award(player.Role!, row, day)));
     }
 
     static Claim Award(Role role, CSPPTTScoreAwardEntry row, int day) =>

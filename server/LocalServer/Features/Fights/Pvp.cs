@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -24,18 +23,17 @@ static class Pvp
 
     public sealed record Honour(ulong Role, uint Count);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        var duels = router.Duels;
-        router.Open(FuncType.FUNC_TYPE_WLMZ);
-        router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = Standing;
-        router.Unpaid[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
+        game.Open(FuncType.FUNC_TYPE_WLMZ);
+        game.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = Standing;
+        game.Unpaid[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, tables) =>
             role.Ladder.Fights > 0 && role.Ladder.Season != Season(tables, Clock.Day) ? EndOf(tables, role.Ladder.Season) - 1 : 0;
         void Greet(Player player)
         {
             player.Role!.Told(Known);
             Begin(player);
-            duels.Return(player);
+            player.Server.Duels.Return(player);
             var all = player.Server.Authored;
             var (days, parts, seasons) = (
                 all.List<CSPvpAwardDailyBattleCfgEntry>("PvpGoals"),
@@ -62,25 +60,25 @@ static class Pvp
             );
             Tell(player);
         }
-        router.Entered += player =>
+        game.Entered += player =>
         {
             if (IsOpen(player))
                 Greet(player);
         };
-        router.DayBegan += player =>
+        game.DayBegan += player =>
         {
             if (IsOpen(player))
                 player.Push(MayLike(player));
         };
-        router.Closed += duels.Forget;
-        router.SetOut += duels.Forget;
+        game.Closed += player => player.Server.Duels.Forget(player);
+        game.SetOut += player => player.Server.Duels.Forget(player);
         // the function may open during the session
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (player.Role is { } role && IsOpen(player) && role.HasNews(Known))
                 Greet(player);
         };
-        router.Rule<CSPvpStartMatchReq, CSPvpStartMatchRes>(
+        game.Rule<CSPvpStartMatchReq, CSPvpStartMatchRes>(
             (player, role, _, reply) =>
             {
                 if (!IsOpen(player))
@@ -91,36 +89,36 @@ static class Pvp
                     return Refusal.Barred;
                 }
                 Begin(player);
-                duels.Return(player);
+                player.Server.Duels.Return(player);
                 if (role.Run is not { IsOver: false })
-                    return duels.Seek(player);
+                    return player.Server.Duels.Seek(player);
                 Chapters.TellOpenChapter(player);
                 return Refusal.Unfinished;
             }
         );
-        router.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => duels.Confirm(player));
-        router.Rule<CSPvpCancelMatchReq, CSPvpCancelMatchRes>((player, _, _, _) => duels.Cancel(player));
-        router.Rule<CSPvpReliveReq, CSPvpReliveRes>((player, role, _, _) => duels.Relive(player, role));
-        router.On<CSPvpBattleFinReq, CSPvpBattleFinRes>((player, q) => duels.Finish(player, q.BattleResult));
-        router.Rule<CSPvpBattleLeaveReq, CSPvpBattleLeaveRes>((player, _, _, _) => duels.Leave(player));
-        router.On<CSContinuePvpBattleReq>(
+        game.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => player.Server.Duels.Confirm(player));
+        game.Rule<CSPvpCancelMatchReq, CSPvpCancelMatchRes>((player, _, _, _) => player.Server.Duels.Cancel(player));
+        game.Rule<CSPvpReliveReq, CSPvpReliveRes>((player, role, _, _) => player.Server.Duels.Relive(player, role));
+        game.On<CSPvpBattleFinReq, CSPvpBattleFinRes>((player, q) => player.Server.Duels.Finish(player, q.BattleResult));
+        game.Rule<CSPvpBattleLeaveReq, CSPvpBattleLeaveRes>((player, _, _, _) => player.Server.Duels.Leave(player));
+        game.On<CSContinuePvpBattleReq>(
             (player, _, reply) =>
             {
-                bool known = duels.IsIn(player);
+                bool known = player.Server.Duels.IsIn(player);
                 reply(new CSContinuePvpBattleRes { Result = new() { Ret = (int)(known ? Refusal.None : Refusal.NobodyThere) } });
                 if (known)
-                    duels.Enter(player);
+                    player.Server.Duels.Enter(player);
             }
         );
-        router.OweDay((player, day) => Claims(player, Daily, day: day));
-        router.Claim<CSPvpGetAwardReq, CSPvpGetAwardRes>((player, q) => Claims(player, q.AwardType, q.AwardParam, q.AwardParamValue), Tell);
-        router.Claim<CSPvpAllAwardReq, CSPvpAllAwardRes>(
+        game.OweDay((player, day) => Claims(player, Daily, day: day));
+        game.Claim<CSPvpGetAwardReq, CSPvpGetAwardRes>((player, q) => Claims(player, q.AwardType, q.AwardParam, q.AwardParamValue), Tell);
+        game.Claim<CSPvpAllAwardReq, CSPvpAllAwardRes>(
             (player, q) => q.AwardTypeList.Take(q.AwardTypeCnt).Distinct().SelectMany(type => Claims(player, type)),
             Tell
         );
-        router.Rule<CSPvpStatueLikeReq, CSPvpStatueLikeRes>(Like);
-        router.On<CSPvpStatueLikeDataReq, CSPvpStatueLikeDataRes>((player, _) => new() { LikeNum = HonourOf(player.Server).Count });
-        router.On<CSPvpPlayerLikeDataReq, CSPvpPlayerLikeDataRes>((player, _) => MayLike(player));
+        game.Rule<CSPvpStatueLikeReq, CSPvpStatueLikeRes>(Like);
+        game.On<CSPvpStatueLikeDataReq, CSPvpStatueLikeDataRes>((player, _) => new() { LikeNum = HonourOf(player.Server).Count });
+        game.On<CSPvpPlayerLikeDataReq, CSPvpPlayerLikeDataRes>((player, _) => MayLike(player));
     }
 
     public static int Param(Tables tables, PvpFuncID id) => (int)(tables.Find<PvpParamConfig>((int)id)?.FuncVal ?? 0);

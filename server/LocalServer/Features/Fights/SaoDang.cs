@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,8 +5,8 @@ namespace LocalServer.Features;
 /// <summary>The rewards of a passed chapter for its stamina alone. Experience is only for those who fight.</summary>
 static class SaoDang
 {
-    public static void Register(Router router) =>
-        router.Rule<CSLevelSaoDangReq, CSLevelSaoDangRes>(
+    public static void Register(Game game) =>
+        game.Rule<CSLevelSaoDangReq, CSLevelSaoDangRes>(
             (player, role, q, reply) =>
             {
                 var tables = player.Server.Tables;

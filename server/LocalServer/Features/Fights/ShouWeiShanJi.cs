@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -26,13 +25,13 @@ static class ShouWeiShanJi
     /// <summary>Sold in the shop: the upper shelf of the store.</summary>
     const string UpperShelf = "goods 1051";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SHOUWEISHANJI);
-        router.Open(Type);
-        var activity = new Activity(router, Type, Tell);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ] = (role, _, _) => Score(role) is > 0 and var score ? new([score]) : null;
-        router.Modes[ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = new(
+        game.Open(FuncType.FUNC_TYPE_SHOUWEISHANJI);
+        game.Open(Type);
+        var activity = new Activity(game, Type, Tell);
+        game.Ranks[CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ] = (role, _, _) => Score(role) is > 0 and var score ? new([score]) : null;
+        game.Modes[ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = new(
             player => IsOpen(player) ? Refusal.None : Refusal.NotRunning,
             (player, run) => run.Watch = Difficulty(player.Role!)
         )
@@ -45,9 +44,9 @@ static class ShouWeiShanJi
                     0
                 ),
         };
-        router.Entered += Greet;
+        game.Entered += Greet;
         // the function may open during the session, and the upper shelf is bought elsewhere
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (IsOpen(player) && player.Role!.HasNews(UpperShelf, player.Role.Counts.Ever(UpperShelf)))
                 Greet(player);
@@ -78,7 +77,7 @@ static class ShouWeiShanJi
             (q, row) => q.IsAll != 0 || row.ID == q.ID,
             (player, _, row) => Award(player.Role!, row, Clock.Day)
         );
-        router.OweDay(
+        game.OweDay(
             (player, day) =>
                 player.Role!.Runs.GetValueOrDefault((int)Type) is { } last
                     ? Scores(player).Where(row => last.On(day, Key(row)) == 0).Select(row => Award(player.Role, row, day))

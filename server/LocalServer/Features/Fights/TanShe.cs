@@ -7,8 +7,8 @@ static class TanShe
 {
     const string Places = "slingshot places";
 
-    public static void Register(Network.Router router) =>
-        router.Modes[ChapterType.CHAPTER_TYPE_TANSHE] = new(
+    public static void Register(Game game) =>
+        game.Modes[ChapterType.CHAPTER_TYPE_TANSHE] = new(
             player => FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_PPTT_GAME) ? Refusal.None : Refusal.Locked,
             (_, _) => { }
         )

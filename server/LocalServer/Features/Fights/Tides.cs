@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,11 +11,11 @@ static class Tides
     const string Whistles = "whistles given";
     const int FreeWhistles = 3;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
-        router.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 0) == Refusal.None;
-        router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(
+        game.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
+        game.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 0) == Refusal.None;
+        game.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(
             player => WhyNot(player.Role!, player.Server, player.Asks, player.Role!.TideTimes),
             Begin
         )
@@ -26,19 +25,19 @@ static class Tides
                 tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
             End = (player, run, held) => End(player, run, held),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Give(player);
             Tell(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (!player.Role!.HasNews("beast tide", IsOpen(player) ? 1 : 0))
                 return;
             Give(player);
             Tell(player);
         };
-        router.Rule<CSBeastTideRedoubleReq, CSBeastTideRedoubleRes>(
+        game.Rule<CSBeastTideRedoubleReq, CSBeastTideRedoubleRes>(
             (player, role, q, reply) =>
             {
                 if (!IsOpen(player))
@@ -51,7 +50,7 @@ static class Tides
             },
             Teams.Tell
         );
-        router.Rule<CSReportBeastTideBattleReq, CSReportBeastTideBattleRes>((_, _, _, _) => Refusal.None);
+        game.Rule<CSReportBeastTideBattleReq, CSReportBeastTideBattleRes>((_, _, _, _) => Refusal.None);
     }
 
     static bool IsOpen(Player player) => IsOpen(player.Role!, player.Server);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -21,11 +20,11 @@ static class WorldBosses
     /// <summary>Health of the stages, in fights of the strongest hero.</summary>
     static readonly int[] s_stages = [4, 6, 8, 10, 12];
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SJG);
-        router.Open(Type);
-        router.Modes[ChapterType.CHAPTER_TYPE_WORLD_BOSS] = new(MayFight, Begin)
+        game.Open(FuncType.FUNC_TYPE_SJG);
+        game.Open(Type);
+        game.Modes[ChapterType.CHAPTER_TYPE_WORLD_BOSS] = new(MayFight, Begin)
         {
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
             Offers = (tables, _) =>
@@ -41,14 +40,14 @@ static class WorldBosses
                     player.Server.Boss.Now.Harm.GetValueOrDefault(player.Role!.Id)
                 ),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Awake(player);
             Pay(player);
             Tell(player);
         };
         // other players change the boss meanwhile
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (player.Role is not { } role || !FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG))
                 return;
@@ -63,7 +62,7 @@ static class WorldBosses
             if (harm != 0 && role.HasNews("boss blow", harm))
                 player.Push(Chat.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
         };
-        router.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>(
+        game.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>(
             (player, role, _, _) =>
                 Awake(player) == null
                     ? Refusal.NotRunning
@@ -76,11 +75,11 @@ static class WorldBosses
                     ),
             Tell
         );
-        router.Rule<CSBossReRandSkillReq, CSBossReRandSkillRes>(
+        game.Rule<CSBossReRandSkillReq, CSBossReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSBossConfirmSelectSkillReq, CSBossConfirmSelectSkillRes>(
+        game.Rule<CSBossConfirmSelectSkillReq, CSBossConfirmSelectSkillRes>(
             (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
         );
     }

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -11,24 +10,24 @@ static class XiaKeRoad
     const int DailyMost = 60,
         TimesEach = 3;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_XIAKE_VALUE);
-        router.Entered += Tell;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_XIAKE_VALUE);
+        game.Entered += Tell;
+        game.Changed += player =>
         {
             var role = player.Role!;
             if (IsOpen(player) && role.HasNews(Earned, role.Held(Money), role.Counts.Today(Earned), role.IsHero ? 1 : 0))
                 Tell(player);
         };
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             var role = player.Role!;
             int open = Story.Difficulties.Sum(difficulty => Story.Newest(role, player.Server.Tables, difficulty));
             if (IsOpen(player) && role.HasNews("honour roads", open))
                 Tell(player);
         };
-        router.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(
+        game.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(
             (player, role, q, _) =>
             {
                 if (!IsOpen(player))

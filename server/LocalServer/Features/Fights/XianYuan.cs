@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -23,11 +22,11 @@ static class XianYuan
         Bought = "seat fights bought";
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_XIANYUAN;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_XIANYUAN);
-        router.Open(Activity);
-        router.Modes[ChapterType.CHAPTER_TYPE_XIANYUAN] = new(player => player.Role!.SeatWanted != 0 ? Refusal.None : Refusal.Locked, Begin)
+        game.Open(FuncType.FUNC_TYPE_XIANYUAN);
+        game.Open(Activity);
+        game.Modes[ChapterType.CHAPTER_TYPE_XIANYUAN] = new(player => player.Role!.SeatWanted != 0 ? Refusal.None : Refusal.Locked, Begin)
         {
             HasChosen = role => role.SeatWanted != 0,
             Place = (tables, _, run) => Row(tables, run.Seat) is { } row ? tables.Find<LevelBaseConfig>(row.LevelID) : null,
@@ -43,17 +42,17 @@ static class XianYuan
                     Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)
                 ),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Tell(player);
             TellGifts(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role!.HasNews("seat jade", player.Role.Held(CurrencyType.CURRENCY_XIANJING)))
                 Tell(player);
         };
-        router.On<CSNotifyGlobalXianYuanDataReq, CSNotifyGlobalXianYuanData>(
+        game.On<CSNotifyGlobalXianYuanDataReq, CSNotifyGlobalXianYuanData>(
             (player, q) =>
             {
                 List<CSXianYuanGlobalDataEntry> all =
@@ -66,7 +65,7 @@ static class XianYuan
                 return new() { XianYuanID = q.XianYuanID, DataList = all };
             }
         );
-        router.On<CSRoleModelInfoReq, CSRoleModelInfoRes>(
+        game.On<CSRoleModelInfoReq, CSRoleModelInfoRes>(
             (player, q) =>
             {
                 if (player.Server.People.Find(q.RoleID) is not { } role)
@@ -83,7 +82,7 @@ static class XianYuan
             }
         );
 
-        router.Rule<CSXianYuanBattleReq, CSXianYuanBattleRes>(
+        game.Rule<CSXianYuanBattleReq, CSXianYuanBattleRes>(
             (player, role, q, _) =>
             {
                 if (!IsOpen(player))
@@ -96,14 +95,12 @@ static class XianYuan
                 return Refusal.None;
             }
         );
-        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>(
+        game.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>(
-            (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
-        );
-        router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>(
+        game.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
+        game.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>(
             (player, role, _, _) =>
             {
                 if (!IsOpen(player))
@@ -115,7 +112,7 @@ static class XianYuan
             },
             Tell
         );
-        router.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>(
+        game.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>(
             (player, role, _, reply) =>
             {
                 uint jade;
@@ -134,7 +131,7 @@ static class XianYuan
             },
             Tell
         );
-        router.Rule<CSXianYuanBuyGiftReq, CSXianYuanBuyGiftRes>(
+        game.Rule<CSXianYuanBuyGiftReq, CSXianYuanBuyGiftRes>(
             (player, role, q, reply) =>
             {
                 if (!IsOpen(player) || GiftsFor(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift)
@@ -150,7 +147,7 @@ static class XianYuan
             TellGifts
         );
 
-        router.On<CSGetXianYuanRecordReq, CSGetXianYuanRecordRes>(
+        game.On<CSGetXianYuanRecordReq, CSGetXianYuanRecordRes>(
             (player, _) =>
             {
                 List<CSXianYuanBattleRecordEntry> all =
@@ -167,7 +164,7 @@ static class XianYuan
                 return new() { RecordList = all };
             }
         );
-        router.On<CSXianYuanClearRedNodeReq>(
+        game.On<CSXianYuanClearRedNodeReq>(
             (player, q, _) =>
             {
                 if (player.Role is not { } role)

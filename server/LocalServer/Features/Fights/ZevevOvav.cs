@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -20,13 +19,13 @@ static class ZevevOvav
         Boss = 2; // type of the stage that ends a land
     const byte ByTally = 1;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_XYC);
-        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _, day) =>
+        game.Open(FuncType.FUNC_TYPE_XYC);
+        game.Ranks[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _, day) =>
             Stage(role, day) is > 0 and var stage ? new([stage], role.ValeWonAt.GetValueOrDefault(day)) : null;
-        router.Unpaid[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _) => Unpaid(role);
-        router.Modes[ChapterType.CHAPTER_TYPE_XY] = new(MayBegin, (player, run) =>
+        game.Unpaid[CSRankIDCommonList.RANKID_PLAYER_XY] = (role, _) => Unpaid(role);
+        game.Modes[ChapterType.CHAPTER_TYPE_XY] = new(MayBegin, (player, run) =>
         {
             player.Role!.Counts.Add(Tries);
             run.First = Math.Max(0, player.Role.RecordOf(run.Chapter, run.Difficulty).BestStage - StagesBack);
@@ -45,12 +44,12 @@ static class ZevevOvav
                     ? []
                     : Rewards.Of(Row(player.Server.Tables).BootyID - Lands + Land(player.Server.Tables, run.StagesWon)),
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Pay(player);
             Tell(player);
         };
-        router.Rule<CSBuyChallengeXyNumReq, CSBuyChallengeXyNumRes>(
+        game.Rule<CSBuyChallengeXyNumReq, CSBuyChallengeXyNumRes>(
             (player, role, q, _) => Buy(player.Server.Tables, role, q.Type),
             player =>
             {
@@ -58,15 +57,15 @@ static class ZevevOvav
                 player.Push(RoleBlocks.PushLevel(player.Role!, player.Server.Tables));
             }
         );
-        router.Rule<CSXyReRandQuickLearnedSkillReq, CSXyReRandQuickLearnedSkillRes>(
+        game.Rule<CSXyReRandQuickLearnedSkillReq, CSXyReRandQuickLearnedSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
         );
-        router.Rule<CSXyConfirmSelectSkillReq, CSXyConfirmSelectSkillRes>(
+        game.Rule<CSXyConfirmSelectSkillReq, CSXyConfirmSelectSkillRes>(
             (player, role, q, reply) =>
                 FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
         );
-        router.On<CSXyResetStageReq>(
+        game.On<CSXyResetStageReq>(
             (player, q, reply) =>
             {
                 bool may =

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,15 +5,15 @@ namespace LocalServer.Features;
 /// <summary>Achievements: progress follows from what the role has done, each pays once.</summary>
 static class Achievements
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_ACHIEVE);
-        router.Entered += player => Tell(player, all: true);
-        router.Progressed += player => Tell(player, all: false);
-        router.Claim<CSDrawnAchieveAwardReq, CSDrawnAchieveAwardRes>(
+        game.Open(FuncType.FUNC_TYPE_ACHIEVE);
+        game.Entered += player => Tell(player, all: true);
+        game.Progressed += player => Tell(player, all: false);
+        game.Claim<CSDrawnAchieveAwardReq, CSDrawnAchieveAwardRes>(
             (player, q) => Claims(player).Where(claim => claim.Key == Key(q.AchieveID))
         );
-        router.Claim<CSAchieveAllAwardReq, CSAchieveAllAwardRes>((player, _) => Claims(player));
+        game.Claim<CSAchieveAllAwardReq, CSAchieveAllAwardRes>((player, _) => Claims(player));
     }
 
     static string Key(uint id) => $"achievement {id}";

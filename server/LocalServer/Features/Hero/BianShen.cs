@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Transformations: owning, raising and choosing them, and the stamps set into them.</summary>
 static class BianShen
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_BIANSHEN, FuncType.FUNC_TYPE_BIANSHEN_STAMP, FuncType.FUNC_TYPE_BIANSHEN_STAMP_COMPOSE);
-        router.Entered += Tell;
-        var rules = new Growth(router, 0, Tell);
+        game.Open(FuncType.FUNC_TYPE_BIANSHEN, FuncType.FUNC_TYPE_BIANSHEN_STAMP, FuncType.FUNC_TYPE_BIANSHEN_STAMP_COMPOSE);
+        game.Entered += Tell;
+        var rules = new Growth(game, 0, Tell);
         rules.On<CSActivateBianShenReq, CSActivateBianShenRes>((tables, role, q, _) => Activate(tables, role, (uint)q.BianShenType));
         rules.On<CSBianShenUpLvReq, CSBianShenUpLvRes>((tables, role, q, _) => LevelUp(tables, role, (uint)q.BianShenType));
         rules.On<CSBianShenUpStarLvReq, CSBianShenUpStarLvRes>(

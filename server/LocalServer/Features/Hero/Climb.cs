@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -18,11 +17,11 @@ sealed class Climb(
     Ladder Ladder(Tables tables) => tables.Once(ladder);
 
     /// <param name="tell">Also when souls or looks have made it stronger.</param>
-    public void Register(Router router, Action<Player> tell)
+    public void Register(Game game, Action<Player> tell)
     {
-        router.Entered += tell;
-        router.Souls[souls] = (role => who(role).Level, AwakenedSouls);
-        router.Changed += player =>
+        game.Entered += tell;
+        game.Souls[souls] = (role => who(role).Level, AwakenedSouls);
+        game.Changed += player =>
         {
             if (player.Role!.HasNews(m_worth, Worth(player)))
                 tell(player);

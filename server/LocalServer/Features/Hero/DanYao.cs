@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,23 +8,23 @@ namespace LocalServer.Features;
 /// </summary>
 static class DanYao
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_DANYAO, FuncType.FUNC_TYPE_DANYAO_COOKING, FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_DANYAO, FuncType.FUNC_TYPE_DANYAO_COOKING, FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE);
+        game.Entered += player =>
         {
             if (TakeOut(player))
                 player.PushChanges();
             Tell(player);
         };
-        router.Answered += player =>
+        game.Answered += player =>
         {
             if (!TakeOut(player))
                 return;
             player.PushChanges();
             Tell(player);
         };
-        var stove = new Growth(router, FuncType.FUNC_TYPE_DANYAO_COOKING, Tell);
+        var stove = new Growth(game, FuncType.FUNC_TYPE_DANYAO_COOKING, Tell);
         stove.On<CSDanYaoStartComposeReq, CSDanYaoStartComposeRes>(
             (tables, role, q, _) =>
             {
@@ -62,7 +61,7 @@ static class DanYao
                 return Refusal.None;
             }
         );
-        var rules = new Growth(router, FuncType.FUNC_TYPE_DANYAO, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_DANYAO, Tell);
         rules.On<CSDanYaoUseItemReq, CSDanYaoUseItemRes>(
             (tables, role, q, _) =>
             {

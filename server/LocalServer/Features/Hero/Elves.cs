@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.FuncType;
 
@@ -14,11 +13,11 @@ static class Elves
         HighestEvolution = 2;
     const int MainPlace = 1;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FUNC_TYPE_ELF, FUNC_TYPE_ELF_HELP);
-        router.Entered += Tell;
-        var rules = new Growth(router, FUNC_TYPE_ELF, Tell);
+        game.Open(FUNC_TYPE_ELF, FUNC_TYPE_ELF_HELP);
+        game.Entered += Tell;
+        var rules = new Growth(game, FUNC_TYPE_ELF, Tell);
         rules.On<CSElfActivateReq, CSElfActivateRes>((tables, role, q, _) => Call(tables, role, q.ElfID));
         rules.On<CSElfLevelUpReq, CSElfLevelUpRes>(
             (tables, role, q, _) =>
@@ -51,7 +50,7 @@ static class Elves
         rules.On<CSElfUnPlaceReq, CSElfUnPlaceRes>(
             (_, role, q, _) => role.ElfPlaces.Remove((int)q.SlotID) ? Refusal.None : Refusal.WrongState
         );
-        new Growth(router, FUNC_TYPE_ELF_HELP, Tell).On<CSElfHelpUpReq, CSElfHelpUpRes>((tables, role, q, _) => Join(tables, role, q));
+        new Growth(game, FUNC_TYPE_ELF_HELP, Tell).On<CSElfHelpUpReq, CSElfHelpUpRes>((tables, role, q, _) => Join(tables, role, q));
     }
 
     static ElfLevelConfig? LevelRow(Tables tables, uint id, uint level) => tables.Find<ElfLevelConfig>(level, id);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,9 +11,9 @@ static class Equipment
         MostSteps = 100;
     const uint SureSuccess = 10000;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_EQUIP,
             FuncType.FUNC_TYPE_DUANZAO,
             FuncType.FUNC_TYPE_EQUIP_DECOMPOSE,
@@ -23,50 +22,50 @@ static class Equipment
             FuncType.FUNC_TYPE_STONE_COMPOUND,
             FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE
         );
-        router.Rule<CSWearEquipReq, CSWearEquipRes>(
+        game.Rule<CSWearEquipReq, CSWearEquipRes>(
             (player, role, q, reply) => Wear(player.Server.Tables, role, reply.ItemGID = q.ItemGID, reply)
         );
-        router.Rule<CSUnWearEquipReq, CSUnWearEquipRes>(
+        game.Rule<CSUnWearEquipReq, CSUnWearEquipRes>(
             (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Growth.Set(piece.IsWorn, () => piece.IsWorn = false))
         );
-        router.Rule<CSUpEquipLevelReq, CSUpEquipLevelRes>(
+        game.Rule<CSUpEquipLevelReq, CSUpEquipLevelRes>(
             (player, role, q, reply) =>
                 OnPiece(role, reply.ItemGID = q.ItemGID, piece => LevelUp(player.Server.Tables, role, piece, q.IsTen != 0 ? TenLevels : 1))
         );
-        router.Rule<CSEquipReforgeReq, CSEquipReforgeRes>(
+        game.Rule<CSEquipReforgeReq, CSEquipReforgeRes>(
             (player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Reforge(player.Server.Tables, role, piece))
         );
-        router.Rule<CSEquipInlayReq, CSEquipInlayRes>(
+        game.Rule<CSEquipInlayReq, CSEquipInlayRes>(
             (player, role, q, reply) =>
                 OnPiece(role, reply.ItemGID = q.ItemGID, piece =>
                     Inlay(player.Server.Tables, role, piece, reply.InlayStoneGID = q.StoneGID, q.HoleID)
                 )
         );
-        router.Rule<CSEquipRemoveStoneReq, CSEquipRemoveStoneRes>(
+        game.Rule<CSEquipRemoveStoneReq, CSEquipRemoveStoneRes>(
             (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => piece.TakeOut(role, q.EquipHoleID))
         );
-        router.Rule<CSEquipLockReq, CSEquipLockRes>(
+        game.Rule<CSEquipLockReq, CSEquipLockRes>(
             (_, role, q, _) => OnPiece(role, q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = true))
         );
-        router.Rule<CSEquipUnLockReq, CSEquipUnLockRes>(
+        game.Rule<CSEquipUnLockReq, CSEquipUnLockRes>(
             (_, role, q, _) => OnPiece(role, q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = false))
         );
-        router.Rule<CSEquipXilianReq, CSEquipXilianRes>(
+        game.Rule<CSEquipXilianReq, CSEquipXilianRes>(
             (player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Refine(player.Server.Tables, role, piece))
         );
-        router.Rule<CSDealXilianResultReq, CSDealXilianResultRes>(
+        game.Rule<CSDealXilianResultReq, CSDealXilianResultRes>(
             (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Decide(piece, q.Agree != 0))
         );
-        router.Rule<CSEquipUpStarLvReq, CSEquipUpStarLvRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece =>
+        game.Rule<CSEquipUpStarLvReq, CSEquipUpStarLvRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece =>
                 {
                     reply.OldStarLv = piece.Star;
                     return RaiseStar(player.Server.Tables, role, piece, q.UseItemID, q.IsAuto != 0);
                 }));
-        router.Rule<CSEquipDecomposeReq, CSEquipDecomposeRes>((player, role, q, reply) => Decompose(player, role, q, reply));
-        router.Rule<CSEquipItemReadReq, CSEquipItemReadRes>(
+        game.Rule<CSEquipDecomposeReq, CSEquipDecomposeRes>((player, role, q, reply) => Decompose(player, role, q, reply));
+        game.Rule<CSEquipItemReadReq, CSEquipItemReadRes>(
             (_, role, q, _) => OnPiece(role, (uint)q.ItemGID, piece => Growth.Set(true, () => piece.IsNew = false))
         );
-        router.Rule<CSEquipItemAllReadReq, CSEquipItemAllReadRes>(
+        game.Rule<CSEquipItemAllReadReq, CSEquipItemAllReadRes>(
             (_, role, _, _) =>
             {
                 foreach (var piece in role.Pieces.Where(piece => piece.IsNew))

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,16 +8,16 @@ static class FaBao
     const int Measures = 4;
     const uint SureSuccess = 10000;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_FA_BAO,
             FuncType.FUNC_TYPE_FABAO_TEMPER,
             FuncType.FUNC_TYPE_FABAO_WAKE_UP,
             FuncType.FUNC_TYPE_FA_BAO_FETTERS
         );
-        router.Entered += Tell;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_FA_BAO, Tell);
+        game.Entered += Tell;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_FA_BAO, Tell);
         rules.On<CSActivateFaBaoReq, CSActivateFaBaoRes>((player, q, _) => Activate(player.Server, player.Role!, (uint)q.FaBaoType));
         rules.On<CSWearFaBaoReq, CSWearFaBaoRes>((tables, role, q, reply) => Wear(tables, role, (uint)(reply.FaBaoType = q.FaBaoType)));
         rules.On<CSUnWearFaBaoReq, CSUnWearFaBaoRes>((_, role, q, _) => On(role, q.FaBaoType, treasure =>
@@ -50,7 +49,7 @@ static class FaBao
                 On(role, q.FaBaoType, treasure => RaiseSkill(tables, role, (uint)q.FaBaoType, treasure, (uint)q.SkillPos))
         );
 
-        var smelting = new Growth(router, FuncType.FUNC_TYPE_FABAO_TEMPER, Tell);
+        var smelting = new Growth(game, FuncType.FUNC_TYPE_FABAO_TEMPER, Tell);
         smelting.On<CSFaBaoTemperReq, CSFaBaoTemperRes>((tables, role, q, reply) => On(role, q.Type, treasure =>
                 {
                     var refusal = Smelt(tables, role, (uint)q.Type, treasure, q.Count);
@@ -65,7 +64,7 @@ static class FaBao
                     return refusal;
                 }));
 
-        var waking = new Growth(router, FuncType.FUNC_TYPE_FABAO_WAKE_UP, Tell);
+        var waking = new Growth(game, FuncType.FUNC_TYPE_FABAO_WAKE_UP, Tell);
         waking.On<CSFaBaoWakeUpActivateReq, CSFaBaoWakeUpActivateRes>(
             (tables, role, q, _) => On(role, (int)q.Type, treasure => Wake(tables, role, q.Type, treasure))
         );

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -11,17 +10,17 @@ static class FaBaoGhosts
         MostEchoes = 5,
         OneWish = 1;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_FABAO_FUHUN);
-        router.Entered += Tell;
+        game.Open(FuncType.FUNC_TYPE_FABAO_FUHUN);
+        game.Entered += Tell;
         // crystals come from everywhere, and travel only with the bag of souls
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role is { } role && role.ToldCrystals != role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL))
                 Tell(player);
         };
-        var rules = new Growth(router, FuncType.FUNC_TYPE_FABAO_FUHUN, player =>
+        var rules = new Growth(game, FuncType.FUNC_TYPE_FABAO_FUHUN, player =>
         {
             FaBao.Tell(player);
             Tell(player);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Fashions: activated by money or goods, worn one of a kind, raised in stars, and bound by fates.</summary>
 static class Fashion
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_YIGUI, FuncType.FUNC_TYPE_FASHION_YUANFEN, FuncType.FUNC_TYPE_YIGUI_WUQIFASHION);
-        var rules = new Growth(router, 0, Tell);
-        router.Entered += player => player.Push(Fates(player.Role!));
+        game.Open(FuncType.FUNC_TYPE_YIGUI, FuncType.FUNC_TYPE_FASHION_YUANFEN, FuncType.FUNC_TYPE_YIGUI_WUQIFASHION);
+        var rules = new Growth(game, 0, Tell);
+        game.Entered += player => player.Push(Fates(player.Role!));
         rules.On<CSActiveFashionReq, CSActiveFashionRes>(
             (tables, role, q, reply) => Activate(tables, role, (uint)(reply.FashionID = q.FashionID))
         );

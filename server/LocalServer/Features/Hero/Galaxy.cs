@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Seven constellations, lit one after the other; star stones are set into them, each kind once.</summary>
 static class Galaxy
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_GALAXY);
-        router.Entered += Tell;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_GALAXY, Tell);
+        game.Open(FuncType.FUNC_TYPE_GALAXY);
+        game.Entered += Tell;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_GALAXY, Tell);
         rules.On<CSGalaxyUpLevelReq, CSGalaxyUpLevelRes>((tables, role, q, _) => Step(tables, role, (uint)q.GalaxyID, stage: false));
         rules.On<CSGalaxyUpStageReq, CSGalaxyUpStageRes>((tables, role, q, _) => Step(tables, role, (uint)q.GalaxyID, stage: true));
         rules.On<CSGalaxyMosaicStoneReq, CSGalaxyMosaicStoneRes>(

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -14,16 +13,16 @@ static class Horse
         (role, tables) => role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? [])
     );
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_HORSE,
             FuncType.FUNC_TYPE_HORSE_FASHION,
             FuncType.FUNC_TYPE_HORSESKILL,
             FuncType.FUNC_TYPE_HORSE_AWAKE
         );
-        Climb.Register(router, Tell);
-        var rules = new Growth(router, FuncType.FUNC_TYPE_HORSE, Tell);
+        Climb.Register(game, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_HORSE, Tell);
         rules.On<CSHorseLevelUpReq, CSHorseLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
         rules.On<CSHorseStageUpReq, CSHorseStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
         rules.On<CSHorseAwakeLevelUpReq, CSHorseAwakeLevelUpRes>((tables, role, _, _) => Climb.Awaken(tables, role));

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,16 +11,16 @@ static class Hunts
     const int AtOnce = 10,
         Rare = 3;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_HUNT);
-        router.Entered += Tell;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_HUNT);
+        game.Entered += Tell;
+        game.Changed += player =>
         {
             if (player.Role!.HasNews("cultivation", player.Role.Held(Cultivation)))
                 Tell(player);
         };
-        new Growth(router, FuncType.FUNC_TYPE_HUNT, Tell).On<CSHuntHuntReq, CSHuntHuntRes>(Hunt);
+        new Growth(game, FuncType.FUNC_TYPE_HUNT, Tell).On<CSHuntHuntReq, CSHuntHuntRes>(Hunt);
     }
 
     static HuntLevelConfig? Row(Tables tables, int level) => tables.Find<HuntLevelConfig>(level);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Meridians are opened one after the other, stroke by stroke; a full one can be tempered further.</summary>
 static class JingMai
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_JING_MAI);
-        router.Entered += Tell;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_JING_MAI, Tell);
+        game.Open(FuncType.FUNC_TYPE_JING_MAI);
+        game.Entered += Tell;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_JING_MAI, Tell);
         rules.On<CSJingMaiLvUpReq, CSJingMaiLvUpRes>((tables, role, q, _) => Temper(tables, role, q.Times));
         rules.On<CSJingMaiExtraLvUpReq, CSJingMaiExtraLvUpRes>(
             (tables, role, q, _) =>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -10,18 +9,18 @@ static class LingGen
     const int First = (int)FiveElemType.FIVE_ELEM_TYPE_METAL,
         End = (int)FiveElemType.FIVE_ELEM_TYPE_MAX;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_LINGGEN);
-        router.Souls[ResSoulType.SOUL_RES_LINGGEN] = (role => (uint)role.Roots.Pool, null);
-        router.Entered += player =>
+        game.Open(FuncType.FUNC_TYPE_LINGGEN);
+        game.Souls[ResSoulType.SOUL_RES_LINGGEN] = (role => (uint)role.Roots.Pool, null);
+        game.Entered += player =>
         {
             uint come = Flow(player);
             Tell(player);
             TellEnergy(player, come);
         };
-        router.Answered += Go;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_LINGGEN, Tell);
+        game.Answered += Go;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_LINGGEN, Tell);
         rules.On<CSPlayerUpLingChiReq, CSPlayerUpLingChiRes>((tables, role, _, _) => RaisePool(tables, role));
         rules.On<CSPlayerUpLingChiFiveEleReq, CSPlayerUpLingChiFiveEleRes>((tables, role, q, _) => Raise(tables, role, q.FiveEleType));
     }

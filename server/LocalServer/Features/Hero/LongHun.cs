@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -17,21 +16,21 @@ static class LongHun
         ByVictories = 3;
     const CurrencyType Stones = CurrencyType.CURRENCY_LONGSHI;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_LONGHUN, FuncType.FUNC_TYPE_LONGHUN_SKILL, FuncType.FUNC_TYPE_LONGHUN_TASK);
-        router.Entered += player => Tell(player, whole: true);
-        router.Answered += player =>
+        game.Open(FuncType.FUNC_TYPE_LONGHUN, FuncType.FUNC_TYPE_LONGHUN_SKILL, FuncType.FUNC_TYPE_LONGHUN_TASK);
+        game.Entered += player => Tell(player, whole: true);
+        game.Answered += player =>
         {
             if (player.Role is { Dragon.Changed.Count: > 0 })
                 TellGear(player, whole: false); // chests hold some, too
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LONGHUN))
                 TellTasks(player, whole: false);
         };
-        var rules = new Growth(router, FuncType.FUNC_TYPE_LONGHUN, player => Tell(player, whole: false));
+        var rules = new Growth(game, FuncType.FUNC_TYPE_LONGHUN, player => Tell(player, whole: false));
         rules.On<CSUpLongHunLevelReq, CSUpLongHunLevelRes>(
             (tables, role, q, _) =>
                 Growth.Times(q.IsAuto != 0 ? TenLevels : 1, () =>
@@ -104,11 +103,11 @@ static class LongHun
         );
         rules.On<CSLongHunEquipDecomposeReq, CSLongHunEquipDecomposeRes>((tables, role, q, reply) => Decompose(tables, role, q, reply));
 
-        var voice = new Growth(router, FuncType.FUNC_TYPE_LONGHUN_SKILL, player => Tell(player, whole: false));
+        var voice = new Growth(game, FuncType.FUNC_TYPE_LONGHUN_SKILL, player => Tell(player, whole: false));
         voice.On<CSUpLongHunSkillReq, CSUpLongHunSkillRes>((tables, role, q, _) => Teach(tables, role, q.SkillID));
         voice.On<CSEquipLongHunSkillReq, CSEquipLongHunSkillRes>((_, role, q, _) => Carry(role, q.SkillID, q.SkillIndex));
 
-        new Growth(router, FuncType.FUNC_TYPE_LONGHUN_TASK, player => TellTasks(player, whole: false)).On<
+        new Growth(game, FuncType.FUNC_TYPE_LONGHUN_TASK, player => TellTasks(player, whole: false)).On<
             CSDrawnLongHunTaskAwardReq,
             CSDrawnLongHunTaskAwardRes
         >(

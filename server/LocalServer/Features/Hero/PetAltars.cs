@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.FuncType;
 
@@ -7,11 +6,11 @@ namespace LocalServer.Features;
 /// <summary>Steps where pets sit and bring luck. Who sits there neither fights nor is eaten, and no two are of one kind.</summary>
 static class PetAltars
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FUNC_TYPE_PET_ALTAR);
-        router.On<CSPetAltarDataReq, CSPetAltarDataRes>((player, _) => player.Role is { } role ? All(role) : new());
-        var rules = new Growth(router, FUNC_TYPE_PET_ALTAR, player =>
+        game.Open(FUNC_TYPE_PET_ALTAR);
+        game.On<CSPetAltarDataReq, CSPetAltarDataRes>((player, _) => player.Role is { } role ? All(role) : new());
+        var rules = new Growth(game, FUNC_TYPE_PET_ALTAR, player =>
         {
             Pets.Tell(player);
             player.Push(All(player.Role!));

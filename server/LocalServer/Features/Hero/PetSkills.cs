@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,10 +5,10 @@ namespace LocalServer.Features;
 /// <summary>Tricks that pets learn from books: each pet has room for some, and three books make a better one.</summary>
 static class PetSkills
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Tell;
-        router.Changed += player =>
+        game.Entered += Tell;
+        game.Changed += player =>
         {
             if (
                 player.Role!.HasNews(
@@ -19,7 +18,7 @@ static class PetSkills
             )
                 Tell(player);
         };
-        var rules = new Growth(router, FuncType.FUNC_TYPE_PET, Pets.Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_PET, Pets.Tell);
         rules.On<CSPetEquipSkillReq, CSPetEquipSkillRes>((tables, role, q, _) => Learn(tables, role, role.PetOf(q.PetGID), q));
         rules.On<CSPetUnEquipSkillReq, CSPetUnEquipSkillRes>(
             (tables, role, q, _) =>

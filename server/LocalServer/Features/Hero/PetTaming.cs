@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.FuncType;
 
@@ -9,17 +8,17 @@ static class PetTaming
 {
     const CurrencyType Familiarity = CurrencyType.CURRENCY_PET_DOMESTICATE;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FUNC_TYPE_PET_DOMESTICATE);
-        router.Entered += player => Tell(player);
-        router.OweDay(
+        game.Open(FUNC_TYPE_PET_DOMESTICATE);
+        game.Entered += player => Tell(player);
+        game.OweDay(
             (player, day) =>
                 FuncOpen.IsOpen(player.Role!, player.Server, FUNC_TYPE_PET_DOMESTICATE)
                     ? Tasks(player.Role!, player.Server.Tables).Select(task => Claim(player.Role!, task, day))
                     : []
         );
-        router.Progressed += player =>
+        game.Progressed += player =>
         {
             var role = player.Role!;
             bool news = false;
@@ -28,12 +27,12 @@ static class PetTaming
             if (news)
                 Tell(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role!.HasNews("taming", player.Role.Held(Familiarity)))
                 Tell(player);
         };
-        router.Claim<CSReceivePetDomesticateTaskReq, CSReceivePetDomesticateTaskRes>(
+        game.Claim<CSReceivePetDomesticateTaskReq, CSReceivePetDomesticateTaskRes>(
             (player, q) =>
                 FuncOpen.IsOpen(player.Role!, player.Server, FUNC_TYPE_PET_DOMESTICATE)
                     ? Tasks(player.Role!, player.Server.Tables)
@@ -42,7 +41,7 @@ static class PetTaming
                     : [],
             Tell
         );
-        new Growth(router, FUNC_TYPE_PET_DOMESTICATE, player =>
+        new Growth(game, FUNC_TYPE_PET_DOMESTICATE, player =>
         {
             Pets.Tell(player);
             Tell(player);

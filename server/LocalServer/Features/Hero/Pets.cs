@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.ActorAttrDataType;
 using static ResDef.FuncType;
@@ -26,23 +25,23 @@ static class Pets
         new(CritAtkMulti, 0.01f),
     ];
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FUNC_TYPE_PET, FUNC_TYPE_PET_FIRST_POS, FUNC_TYPE_PET_SECOND_POS);
-        router.On<CSPetDataReq>(
+        game.Open(FUNC_TYPE_PET, FUNC_TYPE_PET_FIRST_POS, FUNC_TYPE_PET_SECOND_POS);
+        game.On<CSPetDataReq>(
             (player, _, reply) =>
             {
                 reply(player.Role is { } role ? All(player.Server.Tables, role) : new());
                 TellRest(player);
             }
         );
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (player.Role?.HasNewPet == true)
                 Tell(player);
         };
-        var rules = new Growth(router, FUNC_TYPE_PET, Tell);
-        router.Rule<CSPetFightReq, CSPetFightRes>((player, role, q, reply) => Fight(player, role, q, reply), Grown);
+        var rules = new Growth(game, FUNC_TYPE_PET, Tell);
+        game.Rule<CSPetFightReq, CSPetFightRes>((player, role, q, reply) => Fight(player, role, q, reply), Grown);
         rules.On<CSPetRestReq, CSPetRestRes>(
             (_, role, q, reply) =>
             {

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Four sacred beasts: woken with an offering, raised in level and in realm.</summary>
 static class SacredBeast
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SACRED_BEAST);
-        router.Entered += Tell;
-        router.Spent.Add(
+        game.Open(FuncType.FUNC_TYPE_SACRED_BEAST);
+        game.Entered += Tell;
+        game.Spent.Add(
             (role, tables) =>
                 role.Beasts.Count == 0
                     ? []
@@ -22,12 +21,12 @@ static class SacredBeast
         for (int id = 1; id <= 4; id++)
         {
             int beast = id;
-            router.Souls[ResSoulType.SOUL_RES_BEAST_DRAGON + beast - 1] = (
+            game.Souls[ResSoulType.SOUL_RES_BEAST_DRAGON + beast - 1] = (
                 role => (uint)(role.Beasts.GetValueOrDefault(beast)?.Level ?? 0),
                 null
             );
         }
-        var rules = new Growth(router, FuncType.FUNC_TYPE_SACRED_BEAST, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_SACRED_BEAST, Tell);
         rules.On<CSSacredBeastActiveReq, CSSacredBeastActiveRes>((tables, role, q, _) => Wake(tables, role, q.ID));
         rules.On<CSSacredBeastUpReq, CSSacredBeastUpRes>(
             (tables, role, q, _) =>

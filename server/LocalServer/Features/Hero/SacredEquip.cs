@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -10,16 +9,16 @@ static class SacredEquip
         MostLevels = 10;
     const CurrencyType Ore = CurrencyType.CURRENCY_OTHERWORLDLY_ORE;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SACRED_EQUIP, FuncType.FUNC_TYPE_SACRED_STONE);
-        router.Entered += player => Tell(player, whole: true);
-        router.Answered += player =>
+        game.Open(FuncType.FUNC_TYPE_SACRED_EQUIP, FuncType.FUNC_TYPE_SACRED_STONE);
+        game.Entered += player => Tell(player, whole: true);
+        game.Answered += player =>
         {
             if (player.Role is { Sacred.Changed.Count: > 0 })
                 Tell(player, whole: false); // chests hold some, too
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             const int kinds = CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL - Ore + 1;
             Span<long> held = stackalloc long[kinds];
@@ -29,7 +28,7 @@ static class SacredEquip
                 TellOre(player);
         };
 
-        var rules = new Growth(router, FuncType.FUNC_TYPE_SACRED_EQUIP, player => Tell(player, whole: false));
+        var rules = new Growth(game, FuncType.FUNC_TYPE_SACRED_EQUIP, player => Tell(player, whole: false));
         rules.On<CSWearSacredEquipReq, CSWearSacredEquipRes>(
             (tables, role, q, reply) => role.Sacred.On(reply.ItemGID = q.ItemGID, piece => Wear(tables, role, piece))
         );
@@ -51,7 +50,7 @@ static class SacredEquip
         );
         rules.On<CSSacredEquipDecomposeReq, CSSacredEquipDecomposeRes>(Decompose);
 
-        var stones = new Growth(router, FuncType.FUNC_TYPE_SACRED_STONE, player => Tell(player, whole: false));
+        var stones = new Growth(game, FuncType.FUNC_TYPE_SACRED_STONE, player => Tell(player, whole: false));
         stones.On<CSSacredEquipInlayReq, CSSacredEquipInlayRes>(
             (tables, role, q, _) => role.Sacred.On(q.ItemGID, piece => Inlay(tables, role, piece, q.StoneGID, q.HoleID))
         );

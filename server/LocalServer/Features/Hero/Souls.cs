@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,15 +5,15 @@ namespace LocalServer.Features;
 /// <summary>Souls: items fed to a mount, to spirit roots and others, as many as their level allows.</summary>
 static class Souls
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Tell;
-        var rules = new Growth(router, 0, Tell);
+        game.Entered += Tell;
+        var rules = new Growth(game, 0, Tell);
         rules.On<CSSoulUseItemReq, CSSoulUseItemRes>(
             (tables, role, q, _) =>
-                Row(tables, q.SoulID) is { } soul ? Feed(role, soul, q.ItemCnt, Room(router, tables, role, soul)) : Refusal.Failed
+                Row(tables, q.SoulID) is { } soul ? Feed(role, soul, q.ItemCnt, Room(game, tables, role, soul)) : Refusal.Failed
         );
-        rules.On<CSSoulUseAllReq, CSSoulUseAllRes>((tables, role, q, _) => FeedAll(router, tables, role, q.SoulType));
+        rules.On<CSSoulUseAllReq, CSSoulUseAllRes>((tables, role, q, _) => FeedAll(game, tables, role, q.SoulType));
     }
 
     static void Tell(Player player)
@@ -51,9 +50,9 @@ static class Souls
             Value = attr.Value * count,
         });
 
-    static int Room(Router router, Tables tables, Role role, SoulBaseConfig soul)
+    static int Room(Game game, Tables tables, Role role, SoulBaseConfig soul)
     {
-        if (!router.Souls.TryGetValue((ResSoulType)soul.SoulType, out var whose))
+        if (!game.Souls.TryGetValue((ResSoulType)soul.SoulType, out var whose))
             return 0;
         uint level = whose.Level(role);
         int most = (soul.IsAwakeSoul > 0 ? (int?)whose.Awakened?.Invoke(tables, role) : null)
@@ -77,12 +76,12 @@ static class Souls
         return Refusal.None;
     }
 
-    static Refusal FeedAll(Router router, Tables tables, Role role, int type)
+    static Refusal FeedAll(Game game, Tables tables, Role role, int type)
     {
         bool fed = false;
         foreach (var soul in tables.Group<SoulBaseConfig>(type))
         {
-            int room = Room(router, tables, role, soul),
+            int room = Room(game, tables, role, soul),
                 count = Math.Min(room, role.Items.GetValueOrDefault((uint)soul.ItemID));
             fed |= count > 0 && Feed(role, soul, count, room) == Refusal.None;
         }

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,15 +8,15 @@ namespace LocalServer.Features;
 /// </summary>
 static class SpiritSkills
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Tell;
-        router.Changed += player =>
+        game.Entered += Tell;
+        game.Changed += player =>
         {
             if (player.Role!.HasNewSpiritSkill)
                 Tell(player);
         };
-        var rules = new Growth(router, FuncType.FUNC_TYPE_SPIRIT, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_SPIRIT, Tell);
         rules.On<CSSpiritEquipSkillReq, CSSpiritEquipSkillRes>(
             (tables, role, q, _) =>
             {

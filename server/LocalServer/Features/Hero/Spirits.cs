@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Spirits: called with their light, raised in level and stars; one of them repeats in fights what the hero does.</summary>
 static class Spirits
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SPIRIT);
-        router.Entered += Tell;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_SPIRIT, Tell);
+        game.Open(FuncType.FUNC_TYPE_SPIRIT);
+        game.Entered += Tell;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_SPIRIT, Tell);
         rules.On<CSActivateSpiritReq, CSActivateSpiritRes>((tables, role, q, _) => Call(tables, role, q.SpiritID));
         rules.On<CSSpiritUpLvReq, CSSpiritUpLvRes>(
             (tables, role, q, _) =>

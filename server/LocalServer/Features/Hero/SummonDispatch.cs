@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -14,25 +13,25 @@ static class SummonDispatch
     const FuncType Function = FuncType.FUNC_TYPE_SUMMON_DISPATCH;
     const CurrencyType Pay = CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(Function);
-        router.Open(ActivityType.ACTIVITY_TYPE_SUMMON_DIS);
-        router.Entered += player =>
+        game.Open(Function);
+        game.Open(ActivityType.ACTIVITY_TYPE_SUMMON_DIS);
+        game.Entered += player =>
         {
             if (IsOpen(player))
                 TellErrands(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (IsOpen(player) && player.Role!.HasNews("errand pay", player.Role.Held(Pay)))
                 Tell(player);
         };
-        Rule<CSSummonDsphOccupyReq, CSSummonDsphOccupyRes>(router, Send);
-        Rule<CSSummonDsphRecallReq, CSSummonDsphRecallRes>(router, Recall);
-        Rule<CSRecvSummonDsphOccupyAwardReq, CSRecvSummonDsphOccupyAwardRes>(router, Collect);
-        Rule<CSSummonDsphHelpReq, CSSummonDsphHelpRes>(router, Help);
-        router.On<CSGetSummonDsphPointDataReq, CSGetSummonDsphPointDataRes>(
+        Rule<CSSummonDsphOccupyReq, CSSummonDsphOccupyRes>(game, Send);
+        Rule<CSSummonDsphRecallReq, CSSummonDsphRecallRes>(game, Recall);
+        Rule<CSRecvSummonDsphOccupyAwardReq, CSRecvSummonDsphOccupyAwardRes>(game, Collect);
+        Rule<CSSummonDsphHelpReq, CSSummonDsphHelpRes>(game, Help);
+        game.On<CSGetSummonDsphPointDataReq, CSGetSummonDsphPointDataRes>(
             (player, q) =>
             {
                 if (player.Role == null || !IsOpen(player))
@@ -42,7 +41,7 @@ static class SummonDispatch
                 return new();
             }
         );
-        router.On<CSSummonDsphOccupyDataReq, CSSummonDsphOccupyDataRes>(
+        game.On<CSSummonDsphOccupyDataReq, CSSummonDsphOccupyDataRes>(
             (player, q) =>
             {
                 lock (player.Server.People.Lock)
@@ -51,7 +50,7 @@ static class SummonDispatch
                         : new() { Result = Is(Refusal.NobodyFound) };
             }
         );
-        router.On<CSGetDsphFriendDataReq, CSGetDsphFriendDataRes>(
+        game.On<CSGetDsphFriendDataReq, CSGetDsphFriendDataRes>(
             (player, _) =>
             {
                 if (player.Role == null)
@@ -78,10 +77,10 @@ static class SummonDispatch
     }
 
     /// <summary>The places are shared: one rule at a time.</summary>
-    static void Rule<Q, R>(Router router, Func<Server, Role, Q, R, Refusal> rule)
+    static void Rule<Q, R>(Game game, Func<Server, Role, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, reply) =>
             {
                 if (!IsOpen(player))

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -10,16 +9,16 @@ static class SummonFurnace
         MostHours = 24;
     const CurrencyType Fire = CurrencyType.CURRENCY_LINGHUO;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += player => Tell(player);
-        router.Changed += player =>
+        game.Entered += player => Tell(player);
+        game.Changed += player =>
         {
             Gather(player);
             if (player.Role!.HasNews("furnace", player.Role.Held(Fire)))
                 Tell(player);
         };
-        new Growth(router, FuncType.FUNC_TYPE_SUMMON, Tell).On<CSSummonStoveUpLvReq, CSSummonStoveUpLvRes>(
+        new Growth(game, FuncType.FUNC_TYPE_SUMMON, Tell).On<CSSummonStoveUpLvReq, CSSummonStoveUpLvRes>(
             (tables, role, _, _) =>
                 Growth.Take(role, SummonSteps.Furnace(Row(tables, role.Furnace.Level), Row(tables, role.Furnace.Level + 1)), () =>
                     role.Furnace.Level++

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,17 +5,17 @@ namespace LocalServer.Features;
 /// <summary>Summons come for their token. They are raised, make vows and learn; four of them can be called in a fight.</summary>
 static class Summons
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SUMMON);
-        router.Entered += Tell;
-        router.Spent.Add(
+        game.Open(FuncType.FUNC_TYPE_SUMMON);
+        game.Entered += Tell;
+        game.Spent.Add(
             (role, tables) =>
                 role.Summons.Count == 0
                     ? []
                     : tables.Rows<SummonBaseConfig>().Where(row => role.Summons.ContainsKey(row.SummonID)).Select(row => row.ActivateItemID)
         );
-        var rules = new Growth(router, FuncType.FUNC_TYPE_SUMMON, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_SUMMON, Tell);
         rules.On<CSActivateSummonReq, CSActivateSummonRes>((tables, role, q, _) => Call(tables, role, (uint)q.SummonID));
         rules.On<CSSummonUpLvReq, CSSummonUpLvRes>(
             (tables, role, q, _) =>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static ResDef.FuncType;
 
@@ -19,16 +18,16 @@ static class Territory
     const string Moves = "land moves",
         Refreshes = "land goods";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FUNC_TYPE_TERRITORY);
-        router.OweDay((player, day) => IsOpen(player) ? Tasks(player).Select(task => Claim(player.Role!, task, day)) : []);
-        router.Entered += player =>
+        game.Open(FUNC_TYPE_TERRITORY);
+        game.OweDay((player, day) => IsOpen(player) ? Tasks(player).Select(task => Claim(player.Role!, task, day)) : []);
+        game.Entered += player =>
         {
             if (IsOpen(player))
                 Tell(player);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             if (!IsOpen(player))
                 return;
@@ -38,7 +37,7 @@ static class Territory
             if (news)
                 Tell(player);
         };
-        router.On<CSTerritoryGetVisitReq>(
+        game.On<CSTerritoryGetVisitReq>(
             (player, _, _) =>
             {
                 if (player.Role == null || !IsOpen(player))
@@ -47,7 +46,7 @@ static class Territory
                 player.Save();
             }
         );
-        var rules = new Growth(router, FUNC_TYPE_TERRITORY, Tell);
+        var rules = new Growth(game, FUNC_TYPE_TERRITORY, Tell);
         rules.On<CSTerritoryMoveSupplyReq, CSTerritoryMoveSupplyRes>(
             (tables, role, q, _) =>
                 Send(tables, role, role.Land.Goods.Find(one => one.Index == q.Index), [.. q.PetList.Take(q.PetCnt)], up: false)
@@ -90,7 +89,7 @@ static class Territory
                 return Refusal.None;
             }
         );
-        router.Rule<CSTerritoryVisitReq, CSTerritoryVisitRes>(
+        game.Rule<CSTerritoryVisitReq, CSTerritoryVisitRes>(
             (player, role, q, reply) =>
             {
                 if (!IsOpen(player))
@@ -109,7 +108,7 @@ static class Territory
             }
         );
         rules.On<CSTerritorySupplyAwardReq, CSTerritorySupplyAwardRes>(Collect);
-        router.Claim<CSTerritoryTaskAwardReq, CSTerritoryTaskAwardRes>(
+        game.Claim<CSTerritoryTaskAwardReq, CSTerritoryTaskAwardRes>(
             (player, q) =>
                 IsOpen(player) ? Tasks(player).Where(task => task.TaskID == q.TaskID).Select(task => Claim(player.Role!, task)) : [],
             Tell

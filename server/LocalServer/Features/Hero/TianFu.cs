@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -17,16 +16,16 @@ static class TianFu
     const CurrencyType Fate = CurrencyType.CURRENCY_QIYUANZHENQI,
         Soul = CurrencyType.CURRENCY_QIHUNZHENQI;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_TIAN_FU);
-        router.Entered += TellAll;
-        router.Answered += player =>
+        game.Open(FuncType.FUNC_TYPE_TIAN_FU);
+        game.Entered += TellAll;
+        game.Answered += player =>
         {
             if (player.Role is { ChangedTalents.Count: > 0 })
                 Tell(player); // letters and boxes hold some, too
         };
-        var rules = new Growth(router, FuncType.FUNC_TYPE_TIAN_FU, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_TIAN_FU, Tell);
         rules.On<CSQiYuanCollectReq, CSQiYuanCollectRes>(Gather);
         rules.On<CSQiYuanTiLianReq, CSQiYuanTiLianRes>(
             (tables, role, q, reply) =>

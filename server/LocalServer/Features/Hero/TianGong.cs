@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -14,11 +13,11 @@ static class TianGong
         Ready = 1,
         Active = 2;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_TIANGONG, FuncType.FUNC_TYPE_TIANGONG_TEMPER);
-        router.Entered += Tell;
-        router.Spent.Add(
+        game.Open(FuncType.FUNC_TYPE_TIANGONG, FuncType.FUNC_TYPE_TIANGONG_TEMPER);
+        game.Entered += Tell;
+        game.Spent.Add(
             (role, tables) =>
                 role.Crafts.Count == 0
                     ? []
@@ -27,7 +26,7 @@ static class TianGong
                         .Where(row => role.Crafts.ContainsKey(row.TianGongID))
                         .Select(row => row.ActivateItemID)
         );
-        var rules = new Growth(router, FuncType.FUNC_TYPE_TIANGONG, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_TIANGONG, Tell);
         rules.On<CSActivateTianGongReq, CSActivateTianGongRes>((tables, role, q, _) => Build(tables, role, q.TianGongType));
         rules.On<CSWearTianGongReq, CSWearTianGongRes>(
             (_, role, q, _) => Follow(role, role.Crafts.ContainsKey(q.TianGongType) && role.CraftBeside != q.TianGongType, q.TianGongType)
@@ -74,7 +73,7 @@ static class TianGong
             }
         );
 
-        var fire = new Growth(router, FuncType.FUNC_TYPE_TIANGONG_TEMPER, Tell);
+        var fire = new Growth(game, FuncType.FUNC_TYPE_TIANGONG_TEMPER, Tell);
         fire.On<CSTianGongTemperReq, CSTianGongTemperRes>((tables, role, q, reply) => On(role, (uint)q.Type, craft =>
                 {
                     var refusal = Temper(tables, role, (uint)q.Type, craft, q.Count);

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,11 +5,11 @@ namespace LocalServer.Features;
 /// <summary>Four seals with levels and stages; talents wake in them one after the other, and all of them ring together.</summary>
 static class WenZhang
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SEAL);
-        router.Entered += Tell;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_SEAL, Tell);
+        game.Open(FuncType.FUNC_TYPE_SEAL);
+        game.Entered += Tell;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_SEAL, Tell);
         rules.On<CSSealUpLevelReq, CSSealUpLevelRes>(
             (tables, role, q, _) =>
                 On(tables, role, q.SealID, (id, seal) =>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -18,11 +17,11 @@ static class Wings
         role => role.Wings
     );
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_WING, FuncType.FUNC_TYPE_WING_SOUL, FuncType.FUNC_TYPE_WING_FASION, FuncType.FUNC_TYPE_WING_AWAKE);
-        Climb.Register(router, Tell);
-        var rules = new Growth(router, FuncType.FUNC_TYPE_WING, Tell);
+        game.Open(FuncType.FUNC_TYPE_WING, FuncType.FUNC_TYPE_WING_SOUL, FuncType.FUNC_TYPE_WING_FASION, FuncType.FUNC_TYPE_WING_AWAKE);
+        Climb.Register(game, Tell);
+        var rules = new Growth(game, FuncType.FUNC_TYPE_WING, Tell);
         rules.On<CSWingLevelUpReq, CSWingLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
         rules.On<CSWingStageUpReq, CSWingStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
         rules.On<CSWingAwakeLevelUpReq, CSWingAwakeLevelUpRes>((tables, role, _, _) => Climb.Awaken(tables, role));

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -8,11 +7,11 @@ static class WuXingLing
 {
     static readonly int[] s_elements = [.. Enumerable.Range((int)WuXingLingElemType.JIN, 5)];
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_FIVE_ELEM_TOKEN);
-        router.Entered += Tell;
-        new Growth(router, FuncType.FUNC_TYPE_FIVE_ELEM_TOKEN, Tell).On<CSFiveElemTokenUpLevelReq, CSFiveElemTokenUpLevelRes>(
+        game.Open(FuncType.FUNC_TYPE_FIVE_ELEM_TOKEN);
+        game.Entered += Tell;
+        new Growth(game, FuncType.FUNC_TYPE_FIVE_ELEM_TOKEN, Tell).On<CSFiveElemTokenUpLevelReq, CSFiveElemTokenUpLevelRes>(
             (tables, role, q, _) =>
                 Growth.Take(
                     role,

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,11 +8,11 @@ namespace LocalServer.Features;
 /// </summary>
 static class WuXue
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_WUXUE, FuncType.FUNC_TYPE_DIANCANG, FuncType.FUNC_TYPE_BATTLE_SKILL);
-        router.Entered += Tell;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_WUXUE, Tell);
+        game.Open(FuncType.FUNC_TYPE_WUXUE, FuncType.FUNC_TYPE_DIANCANG, FuncType.FUNC_TYPE_BATTLE_SKILL);
+        game.Entered += Tell;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_WUXUE, Tell);
         rules.On<CSStudyWuXueReq, CSStudyWuXueRes>((tables, role, q, _) => Learn(tables, role, q.WuXueID));
         rules.On<CSUpWuXueLvReq, CSUpWuXueLvRes>((tables, role, q, _) => Raise(tables, role, q.WuXueID));
         rules.On<CSInstallWuXueReq, CSInstallWuXueRes>((tables, role, q, _) => Place(tables, role, q.WuXueID, q.Pos));

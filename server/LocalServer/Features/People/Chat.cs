@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using LocalServer.Network;
 using LocalServer.Players;
 using static System.Globalization.UnicodeCategory;
 
@@ -31,20 +30,20 @@ static partial class Chat
     /// <param name="Type">As the client sorts them: 4 concerns the world boss.</param>
     sealed record Rumour(string Of, string Text, byte Type = 1);
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Enter;
-        router.On<CSChatSpeakReq, CSChatSpeakRes>(
+        game.Entered += Enter;
+        game.On<CSChatSpeakReq, CSChatSpeakRes>(
             (player, q) =>
                 new() { Result = new() { Ret = player.Role is { } role ? (int)Speak(player, role, q) : (int)Refusal.WrongState } }
         );
-        router.On<CSRoleDetailReq, CSRoleDetailRes>(
+        game.On<CSRoleDetailReq, CSRoleDetailRes>(
             (player, q) =>
                 player.Server.People.Seen(q.RoleID) is { } role
                     ? new() { RoleData = Profile(player.Server, role) }
                     : new() { Result = new() { Ret = (int)Refusal.NobodyFound } }
         );
-        router.On<CSChatIsRead>(
+        game.On<CSChatIsRead>(
             (player, q, _) =>
             {
                 if (player.Role is not { } role)
@@ -59,7 +58,7 @@ static partial class Chat
                 }
             }
         );
-        router.On<CSChatDelReq, CSChatDelRes>(
+        game.On<CSChatDelReq, CSChatDelRes>(
             (player, q) =>
             {
                 if (player.Role is not { } role)
@@ -71,7 +70,7 @@ static partial class Chat
                 return new();
             }
         );
-        router.Rule<CSChatReportReq, CSChatReportRes>(
+        game.Rule<CSChatReportReq, CSChatReportRes>(
             (player, role, q, _) =>
             {
                 // reports go to the server's log for its operator; nothing is blocked automatically
@@ -79,8 +78,8 @@ static partial class Chat
                 return Refusal.None;
             }
         );
-        router.On<CSChatHiddenTeamCardReq, CSChatHiddenTeamCardRes>((player, _) => ShowCards<CSChatHiddenTeamCardRes>(player, 0));
-        router.On<CSChatCancleHiddenTeamCardReq, CSChatCancleHiddenTeamCardRes>(
+        game.On<CSChatHiddenTeamCardReq, CSChatHiddenTeamCardRes>((player, _) => ShowCards<CSChatHiddenTeamCardRes>(player, 0));
+        game.On<CSChatCancleHiddenTeamCardReq, CSChatCancleHiddenTeamCardRes>(
             (player, _) => ShowCards<CSChatCancleHiddenTeamCardRes>(player, Clock.Now)
         );
     }
@@ -274,7 +273,7 @@ static partial class Chat
             said.Enqueue(item);
             Player.PushAll(
                 server
-                    .Router.AllPresent()
+                    .Sessions.AllPresent()
                     .Where(listener => listener.HeardAt != 0)
                     .Where(listener => league == null || listener.Role is { } role && league.Value.Members.Contains(role.Id)),
                 Told(item)
@@ -312,7 +311,7 @@ static partial class Chat
         }
         talk.Add(line);
         server.People.Save(who.Id, isAlone: true);
-        if (server.Router.Present(who.Uin) is { HeardAt: not 0 } there)
+        if (server.Sessions.Present(who.Uin) is { HeardAt: not 0 } there)
             there.Push(Told(Private(server, partner, line, isRead: false)));
     }
 
@@ -371,11 +370,11 @@ static partial class Chat
             : null;
 
     public static void Tell(Server server, string of, params string[] names) =>
-        Player.PushAll(server.Router.AllPresent(), News(server, of, names));
+        Player.PushAll(server.Sessions.AllPresent(), News(server, of, names));
 
     /// <summary>Broadcast to all but the player himself.</summary>
     public static void TellOthers(Player player, string of, params string[] names) =>
-        Player.PushAll(player.Server.Router.AllPresent().Where(listener => listener != player), News(player.Server, of, names));
+        Player.PushAll(player.Server.Sessions.AllPresent().Where(listener => listener != player), News(player.Server, of, names));
 
     public static CSBroadcastNotifyRes News(Server server, string of, params string[] names)
     {

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -13,48 +12,48 @@ static class Friends
         PassAll = (int)ApplyProcEnum.APPLY_PROC_ALLPASS,
         Pass = (int)ApplyProcEnum.APPLY_PROC_PASS;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_FIREND);
-        Answer<CSFriendDataReq, CSFriendDataRes>(router, (side, _) => List(side, [.. side.Own.Friends], isAll: true));
-        Answer<CSFriendRecommendReq, CSFriendRecommendRes>(router, (side, _) => Recommend(side));
-        Answer<CSFriendTiLiListReq, CSFriendTiLiListRes>(router, (side, _) => Gifts(side));
-        Answer<CSFriendApplyListReq, CSFriendApplyListRes>(router, (side, _) => Applicants(side, [.. side.Own.Applicants], isAll: true));
-        Answer<CSQueryBlackListDataReq, CSQueryBlackListDataRes>(router, (side, _) => Blocked(side));
-        Answer<CSFriendSearchReq, CSFriendSearchRes>(router, Search);
-        Answer<CSFriendApplyReq, CSFriendApplyRes>(router, (side, q) => new() { Result = Is(Apply(side, q.ApplyRoleID)) });
-        Answer<CSFriendApplyProcReq, CSFriendApplyProcRes>(router, Decide);
-        Answer<CSFriendDelReq, CSFriendDelRes>(router, Part);
-        Answer<CSFriendSendTiLiReq, CSFriendSendTiLiRes>(router, (side, q) =>
+        game.Open(FuncType.FUNC_TYPE_FIREND);
+        Answer<CSFriendDataReq, CSFriendDataRes>(game, (side, _) => List(side, [.. side.Own.Friends], isAll: true));
+        Answer<CSFriendRecommendReq, CSFriendRecommendRes>(game, (side, _) => Recommend(side));
+        Answer<CSFriendTiLiListReq, CSFriendTiLiListRes>(game, (side, _) => Gifts(side));
+        Answer<CSFriendApplyListReq, CSFriendApplyListRes>(game, (side, _) => Applicants(side, [.. side.Own.Applicants], isAll: true));
+        Answer<CSQueryBlackListDataReq, CSQueryBlackListDataRes>(game, (side, _) => Blocked(side));
+        Answer<CSFriendSearchReq, CSFriendSearchRes>(game, Search);
+        Answer<CSFriendApplyReq, CSFriendApplyRes>(game, (side, q) => new() { Result = Is(Apply(side, q.ApplyRoleID)) });
+        Answer<CSFriendApplyProcReq, CSFriendApplyProcRes>(game, Decide);
+        Answer<CSFriendDelReq, CSFriendDelRes>(game, Part);
+        Answer<CSFriendSendTiLiReq, CSFriendSendTiLiRes>(game, (side, q) =>
             new() { Result = Is(Send(side, q.IsOneClick != 0 ? [.. side.Own.Friends] : [q.RoleID])) }
         );
-        Answer<CSFriendGetTiLiReq, CSFriendGetTiLiRes>(router, Take);
-        Answer<CSAddBlackListReq, CSAddBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, true)) });
-        Answer<CSDelBlackListReq, CSDelBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, false)) });
-        Answer<CSRefreshOnlineListReq, CSRefreshOnlineListRes>(router, (side, q) =>
+        Answer<CSFriendGetTiLiReq, CSFriendGetTiLiRes>(game, Take);
+        Answer<CSAddBlackListReq, CSAddBlackListRes>(game, (side, q) => new() { Result = Is(Block(side, q.RoleID, true)) });
+        Answer<CSDelBlackListReq, CSDelBlackListRes>(game, (side, q) => new() { Result = Is(Block(side, q.RoleID, false)) });
+        Answer<CSRefreshOnlineListReq, CSRefreshOnlineListRes>(game, (side, q) =>
         {
             var online = side.Shown(
                 side.Others.Where(role => side.MayJoin(role, q.Chapter)).OrderBy(role => side.People.IsResident(role.Id)).Take(MostFound)
             );
             return new() { OnlineList = online };
         });
-        Answer<CSFriendInviteDataReq, CSFriendInviteDataRes>(router, (side, q) =>
+        Answer<CSFriendInviteDataReq, CSFriendInviteDataRes>(game, (side, q) =>
         {
             var online = side.Shown(side.Own.Friends.Select(side.People.Find).OfType<Role>().Where(role => side.MayJoin(role, q.Chapter)));
             return new() { InviteData = online };
         });
-        Answer<CSSetNotAcceptInviteReq, CSSetNotAcceptInviteRes>(router, (side, q) =>
+        Answer<CSSetNotAcceptInviteReq, CSSetNotAcceptInviteRes>(game, (side, q) =>
         {
             side.Own.RefusesInvites = q.IsSetAccept == 0;
             side.People.Save(side.Me.Id);
             return Invites(side);
         });
-        router.Entered += player =>
+        game.Entered += player =>
         {
             lock (player.Server.People.Lock)
                 player.Push(Invites(new(player, player.Role!)));
         };
-        router.Noticed += (server, role) =>
+        game.Noticed += (server, role) =>
         {
             lock (server.People.Lock)
                 foreach (ulong id in server.People.Of(role.Id).Friends)
@@ -98,10 +97,10 @@ static class Friends
         public CSOneFriendData[] Shown(IEnumerable<ulong> ids) => Shown(ids.Select(People.Find).OfType<Role>());
     }
 
-    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer)
+    static void Answer<Q, R>(Game game, Func<Side, Q, R> answer)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, new() =>
-        router.On<Q, R>(
+        game.On<Q, R>(
             (player, q) =>
             {
                 if (player.Role is not { } me)

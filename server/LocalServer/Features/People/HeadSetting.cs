@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -35,17 +34,17 @@ static class HeadSetting
         [4010] = (role, tables) => Story.IsPassed(role, tables, 12, 1),
     };
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, FuncType.FUNC_TYPE_TITLE);
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, FuncType.FUNC_TYPE_TITLE);
+        game.Changed += player =>
         {
             if (!Earn(player, player.Role!, player.Server.Tables))
                 return;
             player.Push(Titles(player.Role!));
             player.PushChanges(); // a title makes the hero stronger
         };
-        router.Entered += player =>
+        game.Entered += player =>
         {
             var role = player.Role!;
             if (Pvp.IsFirst(player.Server, role))
@@ -56,37 +55,35 @@ static class HeadSetting
             player.Push(Titles(role));
             player.Push(Info(player, role)); // else what he has unlocked would call him again
         };
-        router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
+        game.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
 
-        Rule<CSSetHeadReq, CSSetHeadRes>(router, (player, role, q) => Wear(Head(player, role, q.HeadID), id => role.Portrait = id));
-        Rule<CSSetHeadFrameReq, CSSetHeadFrameRes>(router, (player, role, q) =>
+        Rule<CSSetHeadReq, CSSetHeadRes>(game, (player, role, q) => Wear(Head(player, role, q.HeadID), id => role.Portrait = id));
+        Rule<CSSetHeadFrameReq, CSSetHeadFrameRes>(game, (player, role, q) =>
             Wear(Frame(player, role, q.HeadFrameID), id => role.Frame = id)
         );
-        Rule<CSSetChatFrameReq, CSSetChatFrameRes>(router, (player, role, q) =>
+        Rule<CSSetChatFrameReq, CSSetChatFrameRes>(game, (player, role, q) =>
             Wear(Bubble(player, role, q.ChatFrameID), id => role.Bubble = id)
         );
-        Rule<CSTitleWearReq, CSTitleWearRes>(router, (player, role, q) => Wear(Title(player, role, q.TitleID), id => role.Title = id));
-        Rule<CSTitleUnWearReq, CSTitleUnWearRes>(router, (_, role, _) =>
+        Rule<CSTitleWearReq, CSTitleWearRes>(game, (player, role, q) => Wear(Title(player, role, q.TitleID), id => role.Title = id));
+        Rule<CSTitleUnWearReq, CSTitleUnWearRes>(game, (_, role, _) =>
         {
             role.Title = 0;
             return Refusal.None;
         });
 
-        Rule<CSUnlockHeadReq, CSUnlockHeadRes>(router, (player, role, q) => Unlock(role, Head(player, role, (uint)q.HeadID)));
-        Rule<CSUnlockHeadFrameReq, CSUnlockHeadFrameRes>(router, (player, role, q) =>
-            Unlock(role, Frame(player, role, (uint)q.HeadFrameID))
-        );
-        Rule<CSUnlockChatFrameReq, CSUnlockChatFrameRes>(router, (player, role, q) =>
+        Rule<CSUnlockHeadReq, CSUnlockHeadRes>(game, (player, role, q) => Unlock(role, Head(player, role, (uint)q.HeadID)));
+        Rule<CSUnlockHeadFrameReq, CSUnlockHeadFrameRes>(game, (player, role, q) => Unlock(role, Frame(player, role, (uint)q.HeadFrameID)));
+        Rule<CSUnlockChatFrameReq, CSUnlockChatFrameRes>(game, (player, role, q) =>
             Unlock(role, Bubble(player, role, (uint)q.ChatFrameID))
         );
-        Rule<CSTitleActivateReq, CSTitleActivateRes>(router, (player, role, q) => Unlock(role, Title(player, role, q.TitleID)));
-        Rule<CSUploadPhotoReq, CSUploadPhotoRes>(router, (_, _, _) => Refusal.NotAllowed);
+        Rule<CSTitleActivateReq, CSTitleActivateRes>(game, (player, role, q) => Unlock(role, Title(player, role, q.TitleID)));
+        Rule<CSUploadPhotoReq, CSUploadPhotoRes>(game, (_, _, _) => Refusal.NotAllowed);
     }
 
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, Refusal> rule)
+    static void Rule<Q, R>(Game game, Func<Player, Role, Q, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, _) => rule(player, role, q),
             player =>
             {

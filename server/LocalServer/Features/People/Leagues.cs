@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static net.LEAGUE_LOG_TYPE;
 using static net.LEAGUE_POS;
@@ -16,15 +15,15 @@ static class Leagues
     const uint Letter = 5258;
     const string ShelvesSeen = "league shop";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(
+        game.Open(
             FuncType.FUNC_TYPE_LEAGUE,
             FuncType.FUNC_TYPE_LEAGUE_WELFARE,
             FuncType.FUNC_TYPE_LEAGUE_SHOP,
             FuncType.FUNC_TYPE_LEAGUE_HALL
         );
-        router.Entered += player => Locked(player, book =>
+        game.Entered += player => Locked(player, book =>
             {
                 TellOwn(player, book);
                 if (book.Of(player.Role!.Id) is not { } league)
@@ -40,22 +39,22 @@ static class Leagues
                 player.Push(whole);
                 player.Push(Gifts(league));
             });
-        router.Noticed += (server, role) =>
+        game.Noticed += (server, role) =>
         {
             var book = server.Leagues;
             lock (book.Lock)
                 if (book.Of(role.Id) is { } league)
                     Player.PushAll(Present(server, league), new CSNotifyLeagueMemberData { LeagueMemberData = Members(server, league) });
         };
-        router.Progressed += player => Locked(player, book => Fill(player, book));
-        router.Changed += player =>
+        game.Progressed += player => Locked(player, book => Fill(player, book));
+        game.Changed += player =>
         {
             var score = player.Role!.Held(CurrencyType.CURRENCY_LEAGUE_SCORE);
             if (player.Role.HasNews("league packets", score))
                 Locked(player, book => TellOwn(player, book));
         };
 
-        router.On<CSSearchLeagueReq, CSSearchLeagueRes>((player, q) => Ask(player, book =>
+        game.On<CSSearchLeagueReq, CSSearchLeagueRes>((player, q) => Ask(player, book =>
                 {
                     var found = Shown(
                         player.Server,
@@ -63,14 +62,14 @@ static class Leagues
                     );
                     return new CSSearchLeagueRes { LeagueList = found };
                 }));
-        router.On<CSRefreshLeagueListReq, CSRefreshLeagueListRes>((player, _) => Ask(player, book =>
+        game.On<CSRefreshLeagueListReq, CSRefreshLeagueListRes>((player, _) => Ask(player, book =>
                 {
                     League[] all = [.. book.All];
                     Random.Shared.Shuffle(all);
                     var some = Shown(player.Server, all);
                     return new CSRefreshLeagueListRes { LeagueList = some };
                 }));
-        router.On<CSGetLeagueDataReq, CSGetLeagueDataRes>(
+        game.On<CSGetLeagueDataReq, CSGetLeagueDataRes>(
             (player, q) =>
                 Ask(player, book =>
                     book.Find(q.LeagueID) is { } league
@@ -82,34 +81,34 @@ static class Leagues
                         : new() { Result = Is(Refusal.NoSuchLeague) }
                 )
         );
-        router.On<CSGetLeagueRankReq, CSGetLeagueRankRes>(
+        game.On<CSGetLeagueRankReq, CSGetLeagueRankRes>(
             (player, q) => Ask(player, book => Ranked(player, book, (CSRankIDCommonList)q.RankTypeID, q.TopCnt))
         );
 
-        Rule<CSCreateLeagueReq, CSCreateLeagueRes>(router, (player, role, q, book) => Found(player, role, q.LeagueName.Trim(), book));
-        Rule<CSLeagueApplyReq, CSLeagueApplyRes>(router, (player, role, q, book) => Apply(player, role, q.LeagueID, book));
-        Rule<CSLeagueCancleApplyReq, CSLeagueCancleApplyRes>(router, (player, role, q, book) =>
+        Rule<CSCreateLeagueReq, CSCreateLeagueRes>(game, (player, role, q, book) => Found(player, role, q.LeagueName.Trim(), book));
+        Rule<CSLeagueApplyReq, CSLeagueApplyRes>(game, (player, role, q, book) => Apply(player, role, q.LeagueID, book));
+        Rule<CSLeagueCancleApplyReq, CSLeagueCancleApplyRes>(game, (player, role, q, book) =>
             book.Find(q.LeagueID) is { } league && Withdraw(player.Server, league, role.Id) ? Refusal.None : Refusal.WrongState
         );
-        Rule<CSLeagueLeaveReq, CSLeagueLeaveRes>(router, (player, role, _, book) =>
+        Rule<CSLeagueLeaveReq, CSLeagueLeaveRes>(game, (player, role, _, book) =>
             book.Of(role.Id) is { } league ? Leave(player.Server, book, league, role.Id, LEAGUE_LOG_TYPE_MEMBER_LEAVE) : Refusal.WrongState
         );
 
         // what an office allows
-        Rule<CSLeagueApplyProcReq, CSLeagueApplyProcRes>(router, (player, role, q, book) =>
+        Rule<CSLeagueApplyProcReq, CSLeagueApplyProcRes>(game, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_VICE_LEADER, league => Decide(player.Server, league, q.RoleID, q.Proc == 1, book))
         );
-        Rule<CSLeagueKickReq, CSLeagueKickRes>(router, (player, role, q, book) =>
+        Rule<CSLeagueKickReq, CSLeagueKickRes>(game, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_VICE_LEADER, league =>
                 league.Members.GetValueOrDefault(q.KickRoleID) is { } member && member.Pos < league.Members[role.Id].Pos
                     ? Leave(player.Server, book, league, q.KickRoleID, LEAGUE_LOG_TYPE_KICK, role.Name)
                     : Refusal.NotAllowed
             )
         );
-        Rule<CSLeagueAppointReq, CSLeagueAppointRes>(router, (player, role, q, book) =>
+        Rule<CSLeagueAppointReq, CSLeagueAppointRes>(game, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_LEADER, league => Appoint(player.Server, league, role, q.RoleID, (LEAGUE_POS)q.Pos))
         );
-        Rule<CSLeagueLeaderTransferReq, CSLeagueLeaderTransferRes>(router, (player, role, q, book) =>
+        Rule<CSLeagueLeaderTransferReq, CSLeagueLeaderTransferRes>(game, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_LEADER, league =>
             {
                 if (
@@ -124,10 +123,10 @@ static class Leagues
                 return Refusal.None;
             })
         );
-        Rule<CSLeagueImpeachmentReq, CSLeagueImpeachmentRes>(router, (player, role, _, book) =>
+        Rule<CSLeagueImpeachmentReq, CSLeagueImpeachmentRes>(game, (player, role, _, book) =>
             book.Of(role.Id) is { } league ? Impeach(player.Server, league, role.Id) : Refusal.WrongState
         );
-        Rule<CSLeagueMovePosReq, CSLeagueMovePosRes>(router, (_, role, _, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league =>
+        Rule<CSLeagueMovePosReq, CSLeagueMovePosRes>(game, (_, role, _, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league =>
             {
                 if (league.Leader == role.Id)
                     return Refusal.NotAllowed;
@@ -135,20 +134,20 @@ static class Leagues
                 league.Note(LEAGUE_LOG_TYPE_MOVE_POS, role.Id);
                 return Refusal.None;
             }));
-        Rule<CSLeagueRenameReq, CSLeagueRenameRes>(router, (player, role, q, book) =>
+        Rule<CSLeagueRenameReq, CSLeagueRenameRes>(game, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_LEADER, league =>
                 Named(player.Server, book, q.LeagueName.Trim()) is var refusal and not Refusal.None
                     ? refusal
                     : Pay(player, role, LEAGUE_CREATE_RENAME_CONSUME, () => league.Name = q.LeagueName.Trim())
             )
         );
-        Rule<CSLeagueChangeNoticeReq, CSLeagueChangeNoticeRes>(router, (_, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
+        Rule<CSLeagueChangeNoticeReq, CSLeagueChangeNoticeRes>(game, (_, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
             {
                 string notice = string.Join('\n', q.Notice.Split('\n').Select(Chat.Clean)).Trim();
                 league.Notice = notice[..Math.Min(notice.Length, LongestNotice)];
                 return Refusal.None;
             }));
-        Rule<CSLeagueChangeIconReq, CSLeagueChangeIconRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
+        Rule<CSLeagueChangeIconReq, CSLeagueChangeIconRes>(game, (player, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
             {
                 if (
                     !player.Server.Tables.Rows<LeagueLevelConfig>().Any(row => row.Level <= league.Level && row.Icon.Contains(q.Icon))
@@ -159,11 +158,11 @@ static class Leagues
                 return Refusal.None;
             }));
 
-        router.Rule<CSLeagueDailyChestReq, CSLeagueDailyChestRes>(
+        game.Rule<CSLeagueDailyChestReq, CSLeagueDailyChestRes>(
             (player, role, _, reply) => Ask(player, book => OpenChest(player, role, book, reply)),
             Tell
         );
-        router.Rule<CSLeagueWeeklyChestReq, CSLeagueWeeklyChestRes>(
+        game.Rule<CSLeagueWeeklyChestReq, CSLeagueWeeklyChestRes>(
             (player, role, q, reply) => Ask(player, book => OpenWeekly(player, role, book, q.ChestID, reply)),
             Tell
         );
@@ -190,10 +189,10 @@ static class Leagues
             return true;
         });
 
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, LeagueBook, Refusal> rule)
+    static void Rule<Q, R>(Game game, Func<Player, Role, Q, LeagueBook, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, _) => !FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_LEAGUE) ? Refusal.Locked : Ask(player, book =>
                     {
                         var refusal = rule(player, role, q, book);
@@ -323,7 +322,7 @@ static class Leagues
                 RedNode.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
             }
         }
-        if (asker != null && server.Router.Present(asker.Uin) is { } there)
+        if (asker != null && server.Sessions.Present(asker.Uin) is { } there)
             TellOwn(there, book); // or he would go on waiting at the door
         TellMembers(server, league);
         return Refusal.None;
@@ -340,7 +339,7 @@ static class Leagues
         league.Members.Remove(id);
         LeagueMazes.Forget(server, league, id);
         league.Note(how, id, by);
-        if (server.People.Find(id) is { Uin: not 0 } gone && server.Router.Present(gone.Uin) is { } there)
+        if (server.People.Find(id) is { Uin: not 0 } gone && server.Sessions.Present(gone.Uin) is { } there)
         {
             there.Push(new CSNotifyLeagueDissolve());
             TellOwn(there, book);
@@ -522,7 +521,7 @@ static class Leagues
     }
 
     static IEnumerable<Player> Present(Server server, League league) =>
-        server.Router.AllPresent().Where(one => one.Role is { } role && league.Members.ContainsKey(role.Id));
+        server.Sessions.AllPresent().Where(one => one.Role is { } role && league.Members.ContainsKey(role.Id));
 
     static void TellOwn(Player player, LeagueBook book)
     {
@@ -598,7 +597,7 @@ static class Leagues
         };
 
     static bool IsOnline(Server server, ulong id) =>
-        server.People.IsResident(id) || server.People.Find(id) is { } role && server.Router.Present(role.Uin) != null;
+        server.People.IsResident(id) || server.People.Find(id) is { } role && server.Sessions.Present(role.Uin) != null;
 
     static LeagueMemberData Members(Server server, League league)
     {

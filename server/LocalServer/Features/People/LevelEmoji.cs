@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -11,22 +10,22 @@ static class LevelEmoji
         ForItem = 2;
     const string Known = "faces";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_MULTI_GIF);
-        router.Entered += Tell;
-        router.Entered += Introduce;
-        router.Changed += Introduce;
-        router.Changed += player =>
+        game.Open(FuncType.FUNC_TYPE_MULTI_GIF);
+        game.Entered += Tell;
+        game.Entered += Introduce;
+        game.Changed += Introduce;
+        game.Changed += player =>
         {
             // some come with a chapter
             if (player.Role!.HasNews(Known, player.Role.OpenChapter))
                 Tell(player);
         };
-        router.Rule<CSUnlockGifReq, CSUnlockGifRes>((player, role, q, _) => Unlock(player, role, (int)q.GifID), Tell);
-        router.Rule<CSEquipGifReq, CSEquipGifRes>((player, role, q, _) => Equip(player, role, q.GifID, q.Location), Tell);
-        router.Rule<CSUnequipGifReq, CSUnequipGifRes>((_, role, q, _) => TakeOut(role, q.GifID), Tell);
-        router.Rule<CSHiddenGifReq, CSHiddenGifRes>(
+        game.Rule<CSUnlockGifReq, CSUnlockGifRes>((player, role, q, _) => Unlock(player, role, (int)q.GifID), Tell);
+        game.Rule<CSEquipGifReq, CSEquipGifRes>((player, role, q, _) => Equip(player, role, q.GifID, q.Location), Tell);
+        game.Rule<CSUnequipGifReq, CSUnequipGifRes>((_, role, q, _) => TakeOut(role, q.GifID), Tell);
+        game.Rule<CSHiddenGifReq, CSHiddenGifRes>(
             (_, role, q, _) =>
             {
                 role.FacesHidden = q.Hidden != 0;
@@ -34,7 +33,7 @@ static class LevelEmoji
             },
             Tell
         );
-        router.Rule<CSLevelSendGifReq, CSLevelSendGifRes>(
+        game.Rule<CSLevelSendGifReq, CSLevelSendGifRes>(
             (player, role, q, _) =>
             {
                 if (role.Run == null || !role.FaceWheel.ContainsValue(q.GifID))

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -18,11 +17,11 @@ static class Mail
         AfterFunction = 1000,
         FromFeatures = 5000;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_MAIL);
-        router.On<CSMailQueryListReq, CSMailQueryListRes>(List);
-        router.On<CSMailQueryDetailReq, CSMailQueryDetailRes>(
+        game.Open(FuncType.FUNC_TYPE_MAIL);
+        game.On<CSMailQueryListReq, CSMailQueryListRes>(List);
+        game.On<CSMailQueryDetailReq, CSMailQueryDetailRes>(
             (player, q) =>
             {
                 if (Find(player, q.MailID) is not { } mail)
@@ -32,14 +31,14 @@ static class Mail
                 return new() { MailData = Whole(mail) };
             }
         );
-        router.Rule<CSMailGetAttachReq, CSMailGetAttachRes>(
+        game.Rule<CSMailGetAttachReq, CSMailGetAttachRes>(
             (player, _, q, reply) =>
             {
                 (var refusal, reply.MailData) = Take(player, q.MailID);
                 return refusal;
             }
         );
-        router.On<CSMailGetAllAttachReq, CSMailGetAllAttachRes>(
+        game.On<CSMailGetAllAttachReq, CSMailGetAllAttachRes>(
             (player, q) =>
             {
                 MailGetAttachEntry[] taken =

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static net.MenPaiEventType;
 
@@ -13,12 +12,12 @@ static class MenPai
         MostTrainings = 10,
         Everybody = 3;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_MENPAI, FuncType.FUNC_TYPE_MEN_PAI_QI_YU, FuncType.FUNC_TYPE_HONGYAN);
-        router.Entered += Tell;
-        router.Changed += TellContribution;
-        var rules = new Growth(router, FuncType.FUNC_TYPE_MENPAI, Tell);
+        game.Open(FuncType.FUNC_TYPE_MENPAI, FuncType.FUNC_TYPE_MEN_PAI_QI_YU, FuncType.FUNC_TYPE_HONGYAN);
+        game.Entered += Tell;
+        game.Changed += TellContribution;
+        var rules = new Growth(game, FuncType.FUNC_TYPE_MENPAI, Tell);
         rules.On<CSJoinMenPaiReq, CSJoinMenPaiRes>((tables, role, q, _) => Join(tables, role, q.MenPaiID));
         rules.On<CSLeaveMenPaiReq, CSLeaveMenPaiRes>((player, _, _) => Leave(player));
         rules.On<CSMenPaiDonateReq, CSMenPaiDonateRes>((tables, role, q, _) => Donate(tables, role, q.DonateType));
@@ -79,7 +78,7 @@ static class MenPai
             (tables, role, q, reply) => Answer(tables, role, q.QiYuID, q.OptionID, reply)
         );
 
-        var companions = new Growth(router, FuncType.FUNC_TYPE_HONGYAN, Tell);
+        var companions = new Growth(game, FuncType.FUNC_TYPE_HONGYAN, Tell);
         companions.On<CSMakeXiaLvReq, CSMakeXiaLvRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
         companions.On<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>(
             (player, q, _) => Introduce(player.Server, player.Role!, q.MenPaiNpcID)

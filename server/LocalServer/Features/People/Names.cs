@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -23,19 +22,19 @@ static partial class Names
     static readonly string[] s_first = ["Reed", "Lantern", "Crane", "Ember", "Moss", "Willow", "Frost", "Jade", "Plum", "River"];
     static readonly string[] s_last = ["walker", "song", "shade", "blade", "dream", "wind", "keeper", "fall", "heart", "light"];
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.On<CSQueryRandNameReq, CSQueryRandNameRes>((player, _) => new() { Name = Suggest(player.Server) });
-        router.On<CSRoleCreateReq, CSRoleCreateRes>(Create);
-        router.Rule<CSRoleRenameReq, CSRoleRenameRes>(
+        game.On<CSQueryRandNameReq, CSQueryRandNameRes>((player, _) => new() { Name = Suggest(player.Server) });
+        game.On<CSRoleCreateReq, CSRoleCreateRes>(Create);
+        game.Rule<CSRoleRenameReq, CSRoleRenameRes>(
             (player, role, q, _) => Rename(player, role, q.RoleName.Trim()),
             player =>
             {
                 player.PushChanges();
-                player.Server.Router.Notice(player.Server, player.Role!);
+                player.Server.Game.Notice(player.Server, player.Role!);
             }
         );
-        router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
+        game.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
             (player, role, q, _) =>
             {
                 if (q.BodyType is not (1 or 2) || q.BodyType == role.BodyType)

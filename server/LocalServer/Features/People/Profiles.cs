@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -15,10 +14,10 @@ static class Profiles
         public CSBootyAwardList Awards = new();
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT);
-        router.Rule<CSSetPersonalSignReq, CSSetPersonalSignRes>(
+        game.Open(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT);
+        game.Rule<CSSetPersonalSignReq, CSSetPersonalSignRes>(
             (_, role, q, _) =>
             {
                 if (Chat.Clean(q.Sign) is not { Length: > 0 and <= LongestSign } line)
@@ -28,7 +27,7 @@ static class Profiles
             },
             player => player.PushChanges()
         );
-        router.Rule<CSGetChannelGiftReq, CSGetChannelGiftRes>(
+        game.Rule<CSGetChannelGiftReq, CSGetChannelGiftRes>(
             (player, role, q, reply) =>
             {
                 if (

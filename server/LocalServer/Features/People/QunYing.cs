@@ -1,5 +1,4 @@
 using BattleCore;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -10,14 +9,14 @@ static class QunYing
     const int Rare = 5,
         SureAfter = 10;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_JIUSI);
-        router.Entered += player => Tell(player, all: true);
-        router.DayBegan += player => player.Push(Today(player));
-        router.Changed += player => Tell(player, all: false);
-        router.On<CSTakeCardDataReq, CSTakeCardDataRes>((player, _) => Today(player));
-        Rule<CSTakeCardTakeReq, CSTakeCardTakeRes>(router, (player, role, q, reply) =>
+        game.Open(FuncType.FUNC_TYPE_JIUSI);
+        game.Entered += player => Tell(player, all: true);
+        game.DayBegan += player => player.Push(Today(player));
+        game.Changed += player => Tell(player, all: false);
+        game.On<CSTakeCardDataReq, CSTakeCardDataRes>((player, _) => Today(player));
+        Rule<CSTakeCardTakeReq, CSTakeCardTakeRes>(game, (player, role, q, reply) =>
         {
             var tables = player.Server.Tables;
             if (tables.Find<TakeCardConfig>(q.TakeCardType) is not { } wine || q.TakeCnt != 1 && q.TakeCnt != wine.MultyTakeCnt)
@@ -38,17 +37,17 @@ static class QunYing
             reply.TakeCardBaseData = State(role, wine);
             return Refusal.None;
         });
-        Rule<CSCardActivateReq, CSCardActivateRes>(router, (player, role, q, reply) =>
+        Rule<CSCardActivateReq, CSCardActivateRes>(game, (player, role, q, reply) =>
         {
             reply.YuanfenId = q.YuanfenId;
             return Bind(player, role, q.YuanfenId);
         });
-        Rule<CSCardActivateAllReq, CSCardActivateAllRes>(router, (player, role, q, _) =>
+        Rule<CSCardActivateAllReq, CSCardActivateAllRes>(game, (player, role, q, _) =>
             q.YuanFenIDList.Take(q.Cnt).Distinct().Count(id => Bind(player, role, id) == Refusal.None) > 0
                 ? Refusal.None
                 : Refusal.NotAllowed
         );
-        Rule<CSCardResolveReq, CSCardResolveRes>(router, (player, role, q, _) =>
+        Rule<CSCardResolveReq, CSCardResolveRes>(game, (player, role, q, _) =>
         {
             if (
                 q.ResolveCardData.CardData.FirstOrDefault() is not { CardNum: > 0 } torn
@@ -61,10 +60,10 @@ static class QunYing
         });
     }
 
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, R, Refusal> rule)
+    static void Rule<Q, R>(Game game, Func<Player, Role, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
-        router.Rule<Q, R>(
+        game.Rule<Q, R>(
             (player, role, q, reply) =>
                 FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_JIUSI) ? rule(player, role, q, reply) : Refusal.Locked
         );

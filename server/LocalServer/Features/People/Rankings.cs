@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 using static net.CSRankIDCommonList;
 
@@ -23,28 +22,28 @@ static class Rankings
         (ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK, RANKID_PLAYER_CROSS_SVR_CONSUME_ACT),
     ];
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_RANK, FuncType.FUNC_TYPE_CONSUME_RANK, FuncType.FUNC_TYPE_CROSS_SVR_CONSUME_RANK);
-        router.Ranks[RANKID_PLAYER_LEVEL] = (role, tables, _) =>
+        game.Open(FuncType.FUNC_TYPE_RANK, FuncType.FUNC_TYPE_CONSUME_RANK, FuncType.FUNC_TYPE_CROSS_SVR_CONSUME_RANK);
+        game.Ranks[RANKID_PLAYER_LEVEL] = (role, tables, _) =>
             new([RoleBlocks.LevelOf(role), (long)RoleBlocks.Picture(role, tables).FightVal]);
-        router.Ranks[RANKID_PLAYER_FIGHT] = (role, tables, _) => new([(long)RoleBlocks.Picture(role, tables).FightVal]);
-        router.Ranks[RANKID_PLAYER_HUNT] = (role, _, _) => role.HuntLevel > 1 ? new([role.HuntLevel, role.HuntProgress]) : null;
-        router.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables, _) => Farthest(role, tables, 1);
-        router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables, _) => Farthest(role, tables, 2);
-        router.Ranks[RANKID_PLAYER_HORSE] = (role, tables, _) => Positive(Attributes.Worth(tables, Horse.Bonuses(role, tables)));
-        router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables, _) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
-        router.Ranks[RANKID_PLAYER_SUMMON] = (role, tables, _) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
-        router.Ranks[RANKID_CARD_SCORE] = (role, tables, _) => Positive(QunYing.Score(role, tables));
-        router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
+        game.Ranks[RANKID_PLAYER_FIGHT] = (role, tables, _) => new([(long)RoleBlocks.Picture(role, tables).FightVal]);
+        game.Ranks[RANKID_PLAYER_HUNT] = (role, _, _) => role.HuntLevel > 1 ? new([role.HuntLevel, role.HuntProgress]) : null;
+        game.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables, _) => Farthest(role, tables, 1);
+        game.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables, _) => Farthest(role, tables, 2);
+        game.Ranks[RANKID_PLAYER_HORSE] = (role, tables, _) => Positive(Attributes.Worth(tables, Horse.Bonuses(role, tables)));
+        game.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables, _) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
+        game.Ranks[RANKID_PLAYER_SUMMON] = (role, tables, _) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
+        game.Ranks[RANKID_CARD_SCORE] = (role, tables, _) => Positive(QunYing.Score(role, tables));
+        game.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
             (player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new()
         );
 
         foreach (var (activity, ranking) in s_spenders)
         {
-            router.Open(activity);
-            router.Entered += player => Enter(player, activity, ranking);
-            router.Changed += player => Count(player, activity);
+            game.Open(activity);
+            game.Entered += player => Enter(player, activity, ranking);
+            game.Changed += player => Count(player, activity);
         }
     }
 
@@ -93,7 +92,7 @@ static class Rankings
 
     /// <summary>His place in the list of a day, which is also the one that is paid; 0: he is not in it.</summary>
     public static int Place(Server server, CSRankIDCommonList kind, Role role, int day, IEnumerable<Role>? among = null) =>
-        server.Router.Ranks[kind](role, server.Tables, day) == null
+        server.Game.Ranks[kind](role, server.Tables, day) == null
             ? 0
             : 1 + Ranked(server, kind, day, among: among).FindIndex(one => one.Role.Id == role.Id);
 
@@ -107,7 +106,7 @@ static class Rankings
             return;
         Role[] all = [.. server.People.AllSeen];
         var places =
-            from list in server.Router.Unpaid
+            from list in server.Game.Unpaid
             from role in all
             where role.Uin != 0
             let day = list.Value(role, server.Tables)
@@ -138,7 +137,7 @@ static class Rankings
             return before.Place;
         int place = Place(server, kind, role, day);
         // somebody who has come at the same moment may have left the list already, and have written down who stood where
-        server.Router.PlayerOf(server, role.Uin).EmptyInbox();
+        server.Sessions.Of(role.Uin).EmptyInbox();
         return Known()?.Place ?? place;
 
         ListPlace? Known() => role.Places.GetValueOrDefault((int)kind) is { } known && known.Day == day ? known : null;
@@ -158,7 +157,7 @@ static class Rankings
             Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
                 ? (role, _, _) => Positive((ulong)Spent(server, role, activity, since))
             : kind == RANKID_WORLD_BOSS ? (role, _, _) => WorldBosses.Rank(server, role)
-            : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _, _) => null);
+            : server.Game.Ranks.GetValueOrDefault(kind) ?? ((_, _, _) => null);
         var least = server.Tables.Find<RankConfig>((int)kind);
         var all = (among ?? server.People.AllSeen)
             .Where(role => role.Level >= (least?.MinLevel ?? 0))

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,10 +11,10 @@ static class Residents
     /// <param name="Answers">Replies to private messages, in turn.</param>
     public sealed record Habit(ulong Who, string[] Answers, int Asks = 0, int Gives = 0, string Greets = "");
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += Come;
-        router.Entered += player => LookUp(player.Server);
+        game.Entered += Come;
+        game.Entered += player => LookUp(player.Server);
     }
 
     public static Habit? HabitOf(Server server, ulong who) =>

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -12,41 +11,41 @@ static class Teams
     const double Thought = 0.6,
         Courtesy = 15;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_TEAM_CARD);
-        Answer<CSCreateBattleRoomReq, CSCreateBattleRoomRes>(router, (side, q) => new() { Result = Is(Aim(side, q.Chapter)) });
-        Answer<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(router, (side, q) =>
+        game.Open(FuncType.FUNC_TYPE_TEAM_CARD);
+        Answer<CSCreateBattleRoomReq, CSCreateBattleRoomRes>(game, (side, q) => new() { Result = Is(Aim(side, q.Chapter)) });
+        Answer<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(game, (side, q) =>
             new() { Result = Is(side.Team == null ? Goal(side, side.Me, q.Chapter) : Aim(side, q.Chapter)) }
         );
-        Answer<CSInviteFriendBattleReq, CSInviteFriendBattleRes>(router, (side, q) => new() { Result = Is(Invite(side, q)) });
-        Answer<CSAccpetInviteBattleReq, CSAccpetInviteBattleRes>(router, (side, q) => new() { Result = Is(Accept(side, q)) });
-        Answer<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(router, (side, q) => new() { Result = Is(Kick(side, q.RoleID)) });
-        Answer<CSLeaveBattleTeamReq, CSLeaveBattleTeamRes>(router, (side, _) =>
+        Answer<CSInviteFriendBattleReq, CSInviteFriendBattleRes>(game, (side, q) => new() { Result = Is(Invite(side, q)) });
+        Answer<CSAccpetInviteBattleReq, CSAccpetInviteBattleRes>(game, (side, q) => new() { Result = Is(Accept(side, q)) });
+        Answer<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(game, (side, q) => new() { Result = Is(Kick(side, q.RoleID)) });
+        Answer<CSLeaveBattleTeamReq, CSLeaveBattleTeamRes>(game, (side, _) =>
         {
             Leave(side, side.Me.Id);
             return new();
         });
-        router.On<CSRefuseInviteBattleReq>((player, q, _) => In(player, side =>
+        game.On<CSRefuseInviteBattleReq>((player, q, _) => In(player, side =>
                 {
                     if (side.Book.Of(q.InviteRoleID) is { } team && team.Invited.Remove(side.Me.Id))
                         side.PlayerOf(q.InviteRoleID)
                             ?.Push(new CSNotifyRefuseInviteBattle { RefuseRoleID = side.Me.Id, RefuseRoleName = side.Me.Name });
                 }));
-        router.On<CSUrgeBattleStartReq>((player, _, _) => In(player, side =>
+        game.On<CSUrgeBattleStartReq>((player, _, _) => In(player, side =>
                 {
                     // nobody waits for a leader who has gone
                     if (!DropLost(side) && side.Team is { } team && team.Leader != side.Me.Id)
                         side.PlayerOf(team.Leader)?.Push(new CSNotifyUrgeBattleStart());
                 }));
-        router.Entered += player => In(player, side =>
+        game.Entered += player => In(player, side =>
             {
                 if (side.Team is { } team)
                     Tell(side, team, side.Me.Id);
                 else
                     player.Push(new CSNotifyTeamPlayerData()); // he may still wait for a leader who has gone on without him
             });
-        router.Noticed += (server, role) =>
+        game.Noticed += (server, role) =>
         {
             if (server.PlayerOf(role.Id) is { } there)
                 Tell(there);
@@ -77,10 +76,10 @@ static class Teams
             what(new(player, me));
     }
 
-    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer)
+    static void Answer<Q, R>(Game game, Func<Side, Q, R> answer)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, new() =>
-        router.On<Q, R>(
+        game.On<Q, R>(
             (player, q) =>
             {
                 R? reply = null;
@@ -153,7 +152,7 @@ static class Teams
         return Refusal.None;
     }
 
-    static bool IsFighting(Player player, Role role) => role.Run is { IsOver: false } || player.Server.Router.Duels.IsIn(player);
+    static bool IsFighting(Player player, Role role) => role.Run is { IsOver: false } || player.Server.Duels.IsIn(player);
 
     /// <summary>Opens the team with a public call.</summary>
     public static void Call(Player player, ChapterInfo goal) => In(player, side =>
@@ -167,7 +166,7 @@ static class Teams
         Story.Row(side.Server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType == (int)ChapterType.CHAPTER_TYPE_ELEMENT_TEAM;
 
     public static bool IsOpen(Role role, Server server, ChapterInfo goal) =>
-        server.Router.TeamGoals.TryGetValue(
+        server.Game.TeamGoals.TryGetValue(
             (ChapterType)(Story.Row(server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0),
             out var isOpen
         )

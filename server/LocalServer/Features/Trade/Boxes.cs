@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -6,10 +5,10 @@ namespace LocalServer.Features;
 /// <summary>Boxes with surprises. One is free now and then, others cost a key or money.</summary>
 static class Boxes
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
-        router.Rule<CSBuyBoxReq, CSBuyBoxRes>(
+        game.Open(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
+        game.Rule<CSBuyBoxReq, CSBuyBoxRes>(
             (player, role, q, reply) =>
             {
                 var tables = player.Server.Tables;
@@ -37,8 +36,8 @@ static class Boxes
                 return Refusal.None;
             }
         );
-        router.Entered += player => HasMore(player);
-        router.Changed += player =>
+        game.Entered += player => HasMore(player);
+        game.Changed += player =>
         {
             if (HasMore(player))
                 Tell(player);

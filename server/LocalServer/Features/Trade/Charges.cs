@@ -22,12 +22,12 @@ static class Charges
     /// <summary>How often something of exactly this price was bought.</summary>
     public static string PaidAtOnce(int price) => $"paid {price} at once";
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_COUPON);
-        router.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
-        router.Sales[ValuePack] = new(Sale.While(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO));
-        router.Sales[Diamonds] = new(
+        game.Open(FuncType.FUNC_TYPE_COUPON);
+        game.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
+        game.Sales[ValuePack] = new(Sale.While(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO));
+        game.Sales[Diamonds] = new(
             Sold: (player, goods) =>
             {
                 var counts = player.Role!.Counts;
@@ -43,7 +43,7 @@ static class Charges
                 ];
             }
         );
-        router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>(
+        game.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>(
             (player, _) =>
             {
                 // what only money buys is on no shelf where nobody can pay it
@@ -54,20 +54,20 @@ static class Charges
                 return new() { GoodsList = goods };
             }
         );
-        router.Entered += player =>
+        game.Entered += player =>
         {
             Tell(player);
             uint[] packs = [.. OfKind(player.Server, ValuePack).Select(pack => pack.GoodsID)];
             player.Push(new CSNotifyChaoZhiLiBaoActCfg { GoodIDList = packs });
         };
-        router.Rule<CSChargeCheckReq, CSChargeCheckRes>(
+        game.Rule<CSChargeCheckReq, CSChargeCheckRes>(
             (player, role, q, reply) =>
             {
                 reply.GoodId = q.GoodId;
                 return player.Server.Options.Developer ? Check(player.Server, role, q.GoodId) : Refusal.NothingSold;
             }
         );
-        router.Rule<CSUseCouponBuyGoodsReq, CSUseCouponBuyGoodsRes>(
+        game.Rule<CSUseCouponBuyGoodsReq, CSUseCouponBuyGoodsRes>(
             (player, role, q, reply) =>
             {
                 if (Check(player.Server, role, q.GoodsID) is var refusal and not Refusal.None)
@@ -85,7 +85,7 @@ static class Charges
             }
         );
         // what costs nothing needs no store
-        router.Rule<CSXianJieActGiftAwardReq, CSXianJieActGiftAwardRes>(
+        game.Rule<CSXianJieActGiftAwardReq, CSXianJieActGiftAwardRes>(
             (player, role, q, _) =>
             {
                 if (Check(player.Server, role, q.GiftID) is var refusal and not Refusal.None)
@@ -125,7 +125,7 @@ static class Charges
             return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit)
             return Refusal.Locked;
-        if (server.Router.Sales.GetValueOrDefault(goods.GoodType)?.May?.Invoke(server, role, goods) is { } refusal and not Refusal.None)
+        if (server.Game.Sales.GetValueOrDefault(goods.GoodType)?.May?.Invoke(server, role, goods) is { } refusal and not Refusal.None)
             return refusal;
         return
             goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum
@@ -143,7 +143,7 @@ static class Charges
             return new { ret = (int)Refusal.NotAllowed };
         var refusal = Refusal.NothingSold;
         if (server.Options.Developer)
-            lock (server.Router.PlayerOf(server, uin).Lock)
+            lock (server.Sessions.Of(uin).Lock)
                 refusal = Check(server, role, goodsId);
         return refusal != Refusal.None
             ? new { ret = (int)refusal }
@@ -160,7 +160,7 @@ static class Charges
     {
         if (!server.Options.Developer || server.Orders.Close(orderId, amount) is not { } order)
             return new { ret = (int)Refusal.NotAllowed };
-        var player = server.Router.PlayerOf(server, order.Uin);
+        var player = server.Sessions.Of(order.Uin);
         Task<bool>? kept;
         lock (player.Lock)
         {
@@ -207,7 +207,7 @@ static class Charges
     {
         var role = player.Role!;
         role.Counts.Add(Key(goods));
-        var more = player.Server.Router.Sales.GetValueOrDefault(goods.GoodType)?.Sold?.Invoke(player, goods) ?? [];
+        var more = player.Server.Game.Sales.GetValueOrDefault(goods.GoodType)?.Sold?.Invoke(player, goods) ?? [];
         var given = Rewards.Grant(player, [.. goods.BootyList.AwardItem, .. more]);
         Tell(player);
         player.Push(new CSNotifyChargeBooty { BootyList = given });

@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -42,11 +41,11 @@ static class Exchanges
         }
     }
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Entered += TellOfNews;
-        router.On<CSQueryExchangeShopReq, CSQueryExchangeShopRes>((player, q) => Stock(player, q.Type));
-        router.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>(
+        game.Entered += TellOfNews;
+        game.On<CSQueryExchangeShopReq, CSQueryExchangeShopRes>((player, q) => Stock(player, q.Type));
+        game.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>(
             (player, role, q, reply) =>
             {
                 if (q.BuyCnt is 0 or > 9999)
@@ -80,7 +79,7 @@ static class Exchanges
             }
         );
         // of all shops only the one with cards has others behind the counter
-        router.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>(
+        game.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>(
             (player, role, q, _) =>
             {
                 long done = role.Counts.Today(Others);

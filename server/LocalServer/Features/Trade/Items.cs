@@ -1,5 +1,4 @@
 using System.Globalization;
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -7,15 +6,15 @@ namespace LocalServer.Features;
 /// <summary>Goods: joining, using and taking apart. The bag takes all that comes: no place in it is sold.</summary>
 static class Items
 {
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Rule<CSItemComposeReq, CSItemComposeRes>(Compose);
-        router.Rule<CSMultiItemComposeReq, CSMultiItemComposeRes>(ComposeMany);
-        router.Rule<CSItemUseReq, CSItemUseRes>(Use);
-        router.Rule<CSItemDecomposeReq, CSItemDecomposeRes>(Decompose);
-        router.On<CSClickBoxItemReq, CSClickBoxItemRes>((player, q) => Chances(player.Server.Tables, q.ItemID));
-        router.On<CSItemDetailReq, CSItemDetailRes>((player, q) => Detail(player, q));
-        router.Entered += player =>
+        game.Rule<CSItemComposeReq, CSItemComposeRes>(Compose);
+        game.Rule<CSMultiItemComposeReq, CSMultiItemComposeRes>(ComposeMany);
+        game.Rule<CSItemUseReq, CSItemUseRes>(Use);
+        game.Rule<CSItemDecomposeReq, CSItemDecomposeRes>(Decompose);
+        game.On<CSClickBoxItemReq, CSClickBoxItemRes>((player, q) => Chances(player.Server.Tables, q.ItemID));
+        game.On<CSItemDetailReq, CSItemDetailRes>((player, q) => Detail(player, q));
+        game.Entered += player =>
         {
             foreach (var part in RoleBlocks.RestOfBag(player.Role!))
                 player.Push(part);

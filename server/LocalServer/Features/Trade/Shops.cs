@@ -1,4 +1,3 @@
-using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
@@ -9,19 +8,19 @@ static class Shops
     const int MerchantGoods = 6,
         RefreshPrice = 2;
 
-    public static void Register(Router router)
+    public static void Register(Game game)
     {
-        router.Open(FuncType.FUNC_TYPE_SHOP);
-        router.On<CSGetShopItemReq, CSGetShopItemRes>(
+        game.Open(FuncType.FUNC_TYPE_SHOP);
+        game.On<CSGetShopItemReq, CSGetShopItemRes>(
             (player, q) => player.Role is { } role ? Stock(role, player.Server.Tables, q.ShopType) : new() { ShopType = q.ShopType }
         );
-        router.Rule<CSBuyShopItemReq, CSBuyShopItemRes>(
+        game.Rule<CSBuyShopItemReq, CSBuyShopItemRes>(
             (player, role, q, reply) => Buy(player, role, q.ShopID, 1, awards => reply.BootyList = awards)
         );
-        router.Rule<CSBuyShopItemBatchReq, CSBuyShopItemBatchRes>(
+        game.Rule<CSBuyShopItemBatchReq, CSBuyShopItemBatchRes>(
             (player, role, q, reply) => Buy(player, role, q.ShopID, q.BuyCnt, awards => reply.BootyList = awards)
         );
-        router.Rule<CSShopRefreshItemReq, CSShopRefreshItemRes>(
+        game.Rule<CSShopRefreshItemReq, CSShopRefreshItemRes>(
             (player, role, q, _) =>
             {
                 if (q.ShopType != (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL)
@@ -34,7 +33,7 @@ static class Shops
                 return Refusal.None;
             }
         );
-        router.Rule<CSBuyGoldReq, CSBuyGoldRes>(
+        game.Rule<CSBuyGoldReq, CSBuyGoldRes>(
             (player, role, q, reply) =>
             {
                 if (Gold(role, player.Server.Tables).FirstOrDefault(row => row.GoldID == q.GoldID) is not { } row)
@@ -48,7 +47,7 @@ static class Shops
                 return Refusal.None;
             }
         );
-        router.Rule<CSQuickBuyGoldReq, CSQuickBuyGoldRes>(
+        game.Rule<CSQuickBuyGoldReq, CSQuickBuyGoldRes>(
             (player, role, q, reply) =>
             {
                 if (q.Diamond <= 0 || Gold(role, player.Server.Tables).FirstOrDefault() is not { CurrencyNum: > 0 } row)
@@ -60,7 +59,7 @@ static class Shops
                 return Refusal.None;
             }
         );
-        router.Rule<CSBuyStmaReq, CSBuyStmaRes>(
+        game.Rule<CSBuyStmaReq, CSBuyStmaRes>(
             (player, role, _, _) =>
             {
                 var tables = player.Server.Tables;
@@ -80,8 +79,8 @@ static class Shops
                 return Refusal.None;
             }
         );
-        router.Rule<CSQuickBuyReq, CSQuickBuyRes>(QuickBuy, TellQuickBuys);
-        router.Entered += player =>
+        game.Rule<CSQuickBuyReq, CSQuickBuyRes>(QuickBuy, TellQuickBuys);
+        game.Entered += player =>
         {
             player.PushShared(() =>
             {
@@ -92,7 +91,7 @@ static class Shops
             TellRefresh(player);
             HasGrown(player.Role!);
         };
-        router.Changed += player =>
+        game.Changed += player =>
         {
             var role = player.Role!;
             if (role.HasNews("quick buys", Spent(player).Count))
@@ -247,7 +246,7 @@ static class Shops
     }
 
     static HashSet<uint> Spent(Player player) =>
-        [.. player.Server.Router.Spent.SelectMany(spent => spent(player.Role!, player.Server.Tables))];
+        [.. player.Server.Game.Spent.SelectMany(spent => spent(player.Role!, player.Server.Tables))];
 
     static void TellQuickBuys(Player player)
     {
