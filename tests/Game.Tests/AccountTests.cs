@@ -10,12 +10,12 @@ public class AccountTests
     public void Nothing_of_a_role_is_left_after_its_logout()
     {
         GameRun.Enter("first");
-        var (id, name) = (Ui.Me!.roleid, Ui.Me.roleName);
+        var (id, name) = (Me!.roleid, Me.roleName);
         Assert.NotEmpty(Traces(id, name));
         GameRun.Leave();
         Assert.Equal([], Traces(id, name));
         GameRun.Enter("second");
-        Assert.NotEqual(id, Ui.Me!.roleid);
+        Assert.NotEqual(id, Me!.roleid);
         Assert.Equal([], Traces(id, name));
         GameRun.Leave();
     }

@@ -141,7 +141,7 @@ public class BattlePartsTests
         };
         var own = new net.CSFinChapterStatDataEntry
         {
-            RoleID = Ui.Me!.roleid,
+            RoleID = Me!.roleid,
             RoleName = "own",
             TotalDamage = 100,
         };
@@ -178,7 +178,7 @@ public class BattlePartsTests
     public void A_result_names_a_harder_chapter_and_counts_no_experience_on_the_last_level()
     {
         GameRun.Enter("highest");
-        var me = Ui.Me!;
+        var me = Me!;
         me.UpdateRoleBaseData(
             new()
             {

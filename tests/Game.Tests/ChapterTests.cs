@@ -41,7 +41,7 @@ public class ChapterTests
         GameRun.Until<UnlockNewChapterUI>();
         Ui.Close<UnlockNewChapterUI>();
         GameRun.Settle(); // it is chosen when the server says so
-        Assert.Equal((2u, 20u, 120u, 1u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond, Ui.Me.GetItemNum(200101)));
+        Assert.Equal((2u, 20u, 120u, 1u), (Me!.Level, Me.Exp, Me.Diamond, Me.GetItemNum(200101)));
         Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
         Assert.Empty(Dev.Faults.Skip(before));
         GameRun.Leave();
@@ -51,7 +51,7 @@ public class ChapterTests
         Dev.Step(120);
         Assert.Equal(
             (2u, 2, false),
-            (Ui.Me!.Level, SelectChapterDataMgr.Instance.CurSelectChapterId, UISys.Mgr.CheckWindowValid<UnlockNewChapterUI>(false))
+            (Me!.Level, SelectChapterDataMgr.Instance.CurSelectChapterId, UISys.Mgr.CheckWindowValid<UnlockNewChapterUI>(false))
         );
         GameRun.Leave();
     }
@@ -91,7 +91,7 @@ public class ChapterTests
         );
         Ui.Close<BattleResultUI>(); // as a new login does
         GameRun.Until(() => !BattleSys.Instance.IsInBattle() && UISys.Mgr.CheckWindowValid<GameMainUI>(true), "home without results");
-        Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
+        Assert.Equal((2u, 20u, 120u), (Me!.Level, Me.Exp, Me.Diamond));
         GameRun.Leave();
     }
 
@@ -111,7 +111,7 @@ public class ChapterTests
         );
         Home();
         // one return is paid; he may have reached a level on the way, which brings some
-        Assert.Equal(90u + 20 * (Ui.Me!.Level - 1), Ui.Me.Diamond);
+        Assert.Equal(90u + 20 * (Me!.Level - 1), Me.Diamond);
         Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
         GameRun.Leave();
     }
@@ -150,7 +150,7 @@ public class ChapterTests
         });
         Home();
         Assert.InRange(story.InputData.DataSize, 30_000, 60_000);
-        Assert.Equal((1u, false), (Ui.Me!.Level, BattleSys.Instance.IsInBattle()));
+        Assert.Equal((1u, false), (Me!.Level, BattleSys.Instance.IsInBattle()));
         Assert.Empty(Dev.Faults.Skip(before));
         GameRun.Leave();
     }

@@ -36,7 +36,7 @@ public class ChatTests
             {
                 Diffculty = 1,
                 RoleCnt = 1,
-                RoleList = [Ui.Me!.roleid, 0],
+                RoleList = [Me!.roleid, 0],
             },
         };
         GameRun.Push(room);

@@ -110,7 +110,7 @@ public class CommonWindowTests : IDisposable
         var bar = UISys.Mgr.GetWindow<FigureGalleryUI>()!.m_more;
         bar.SetShowType(24);
         Dev.Step(2);
-        Assert.Equal([$"{Ui.Me!.Gold}", $"{Ui.Me.Diamond}"], bar.m_items.Select(item => item.m_textVal.Content));
+        Assert.Equal([$"{Me!.Gold}", $"{Me.Diamond}"], bar.m_items.Select(item => item.m_textVal.Content));
         bar.NoClickCB();
         bar.BlockClickCB(TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD, false);
         Dev.Step(2);

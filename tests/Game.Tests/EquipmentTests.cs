@@ -10,7 +10,7 @@ public class EquipmentTests
     const uint Blade = 110001,
         RedStone = 210101;
 
-    static PlayerEquipData Bag => Ui.Me!.EquipData;
+    static PlayerEquipData Bag => Me!.EquipData;
     static GoodsInfo Weapon => Bag.GetEquippedEquipDataByPos(EquipPosDefine.EquipWeapon);
 
     static CSItemData Goods(uint id, uint count) =>
@@ -29,7 +29,7 @@ public class EquipmentTests
     public void A_blade_is_enhanced_taken_off_and_worn_again()
     {
         GameRun.Enter("smith");
-        var (gold, fight, gid) = (Ui.Me!.Gold, Ui.Me.FightVal, Weapon.ItemGID);
+        var (gold, fight, gid) = (Me!.Gold, Me.FightVal, Weapon.ItemGID);
         Assert.True(Bag.CheckCanStronger());
         (uint Piece, bool Done)? result = null;
         using (GameRun.Listen(IEquipUI_Event.OnEquipLevelUpResult, (piece, done) => result = (piece, done)))
@@ -37,7 +37,7 @@ public class EquipmentTests
             EquipNetMgr.Instance.RequestLevelUp(gid, false);
             GameRun.Until(() => result != null, "the new level");
             Assert.Equal(((gid, true), 2u), (result!.Value, Weapon.Level));
-            Assert.True(Ui.Me.Gold < gold && Ui.Me.FightVal > fight);
+            Assert.True(Me.Gold < gold && Me.FightVal > fight);
             result = null;
             EquipNetMgr.Instance.RequestLevelUp(999, false);
             GameRun.Until(() => result != null, "the refusal");

@@ -109,7 +109,7 @@ public sealed class GameRun : IDisposable
     public static void Enter(string account)
     {
         // a test that failed on its way must not take all others with it
-        if (Ui.Me != null || !UISys.Mgr.CheckWindowValid<MainLoginUI>(true))
+        if (Me != null || !UISys.Mgr.CheckWindowValid<MainLoginUI>(true))
             Leave();
         Click("m_inputUser");
         UISys.Mgr.GetWindow<MainLoginUI>()!.m_accountLogin.m_inputUser.Value = ""; // it remembers who came last

@@ -43,7 +43,7 @@ public class GrowthTests
     public void Every_transformation_is_known_before_it_is_owned()
     {
         GameRun.Enter("shapeless");
-        var forms = Ui.Me!.BianShenData;
+        var forms = Me!.BianShenData;
         GameRun.Until(() => forms.GetBianShenInfos().Count == 6, "the transformations");
         Assert.All(forms.GetBianShenInfos(), form =>
             Assert.False(form.IsActive || forms.CheckBianShenCanActive(form) || form.BianShenName == "")
@@ -82,7 +82,7 @@ public class GrowthTests
                 Detail = new() { GoodsDetail = new() },
             }),
         ];
-        Ui.Me!.EquipData.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
+        Me!.EquipData.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
     }
 
     /// <summary>Its first star comes with it.</summary>
@@ -92,7 +92,7 @@ public class GrowthTests
         const uint Toad = 4,
             Lantern = 211004;
         GameRun.Enter("half-a-promise");
-        var me = Ui.Me!;
+        var me = Me!;
         Fill((Lantern, 10));
         long promised = AttrSum.Worth(Preview.Of(Assert.Single(me.EquipData.GetBagItemByItemID(Lantern)!))!.Gives);
         me.BianShenData.UpdateBianShenData(
@@ -122,7 +122,7 @@ public class GrowthTests
             Own = 211004,
             Any = 211012;
         GameRun.Enter("half-a-star");
-        var forms = Ui.Me!.BianShenData;
+        var forms = Me!.BianShenData;
         forms.UpdateBianShenData(
             new()
             {
@@ -152,7 +152,7 @@ public class GrowthTests
     public void An_art_of_the_sect_calls_only_whoever_could_learn_it()
     {
         GameRun.Enter("pupil");
-        var me = Ui.Me!;
+        var me = Me!;
         bool Calls(byte level, uint office, uint merit)
         {
             me.UpdateRoleBaseData(
@@ -236,7 +236,7 @@ public class GrowthTests
     {
         GameRun.Enter("purse");
         Step At(int i) => new(true, true, Price.Of(i < 3 ? CurrencyType.CURRENCY_DIAMOND : CurrencyType.CURRENCY_STMA, 2));
-        Assert.Equal((3, Price.Of(CurrencyType.CURRENCY_DIAMOND, 6)), Ui.PriceOf(10, At));
+        Assert.Equal((3, Price.Of(CurrencyType.CURRENCY_DIAMOND, 6)), PriceOf(10, At));
         GameRun.Leave();
     }
 

@@ -31,8 +31,8 @@ public class GuideTests
                     HaveBaseData = 1,
                     BaseData = new()
                     {
-                        RoleID = Ui.Me!.roleid,
-                        RoleName = Ui.Me.roleName,
+                        RoleID = Me!.roleid,
+                        RoleName = Me.roleName,
                         Level = 1,
                         BodyType = 1,
                     },

@@ -15,7 +15,7 @@ public class HeroPageTests
         Box = 210601;
 
     static EquipPage Page => (EquipPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnRole)!;
-    static PlayerEquipData Bag => Ui.Me!.EquipData;
+    static PlayerEquipData Bag => Me!.EquipData;
     static EquipPropertyTipsUI Tip => UISys.Mgr.GetWindow<EquipPropertyTipsUI>()!;
 
     static void Enter(string account)
@@ -171,7 +171,7 @@ public class HeroPageTests
         const uint drink = 10,
             umbrella = 20;
         Enter("hero-fates");
-        var me = Ui.Me!;
+        var me = Me!;
         me.UpdateRoleBaseData(
             new()
             {

@@ -113,8 +113,8 @@ public class KitTests : IDisposable
     public void Only_who_has_enough_asks_the_server()
     {
         int asked = 0;
-        uint gold = Ui.Me!.GetMoney(CurrencyType.CURRENCY_GOLD);
-        Ui.Spend(211011, Ui.Have(211011) + 1, 0, 0, () => asked++); // other tests may have won some
+        uint gold = Me!.GetMoney(CurrencyType.CURRENCY_GOLD);
+        Ui.Spend(211011, Have(211011) + 1, 0, 0, () => asked++); // other tests may have won some
         Ui.Spend(0, 0, CurrencyType.CURRENCY_GOLD, gold + 1, () => asked++);
         Assert.Equal(0, asked);
         GameRun.Until<NotEnoughConfirmUI>();

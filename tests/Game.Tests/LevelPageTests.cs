@@ -16,7 +16,7 @@ public class LevelPageTests
     static void Enter(string name, int elite = 2)
     {
         GameRun.Enter(name);
-        Ui.Me!.UpdataLevelData(
+        Me!.UpdataLevelData(
             new()
             {
                 UnlockCount = 3,
@@ -68,7 +68,7 @@ public class LevelPageTests
                     new()
                     {
                         IsCaptain = (byte)(captain ? 1 : 0),
-                        RoleBaseData = new() { RoleID = Ui.Me!.roleid },
+                        RoleBaseData = new() { RoleID = Me!.roleid },
                     },
                     new()
                     {
@@ -107,7 +107,7 @@ public class LevelPageTests
         static string Says(bool passed)
         {
             if (passed)
-                Ui.Me!.UpdataLevelData(
+                Me!.UpdataLevelData(
                     new()
                     {
                         ChapterDataCount = 1,

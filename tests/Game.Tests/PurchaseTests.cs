@@ -10,7 +10,7 @@ public class PurchaseTests
     public void Missing_gold_is_offered_for_diamonds()
     {
         GameRun.Enter("buyer");
-        var me = Ui.Me!;
+        var me = Me!;
         Assert.True(me.CheckCurrencyEnough(CurrencyType.CURRENCY_ASTRO_COIN, 0, true, null));
         Assert.False(me.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, false, null));
         Dev.Step(3);
@@ -54,12 +54,7 @@ public class PurchaseTests
         GameRun.Enter("spender");
         var order = new List<string>();
         void Spend(uint count) =>
-            Ui.Me!.ShowConfirmUICostDiamond(
-                CurrencyType.CURRENCY_DIAMOND,
-                count,
-                () => order.Add($"paid {count}"),
-                () => order.Add("closed")
-            );
+            Me!.ShowConfirmUICostDiamond(CurrencyType.CURRENCY_DIAMOND, count, () => order.Add($"paid {count}"), () => order.Add("closed"));
         Spend(0);
         Assert.Equal(["closed", "paid 0"], order);
 

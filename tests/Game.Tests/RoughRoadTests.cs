@@ -113,7 +113,7 @@ public class RoughRoadTests
         GameRun.Until(() => !GameClient.Instance.IsEntered, "the loss");
         GameRun.Until(() => GameClient.Instance.IsEntered, "the world", 60);
         GameRun.Settle();
-        Assert.Equal((map, hero, 55u), (Level.GetCurMapId(), ActorManager.Instance.CtrlActor, Ui.Me!.Stma));
+        Assert.Equal((map, hero, 55u), (Level.GetCurMapId(), ActorManager.Instance.CtrlActor, Me!.Stma));
         GiveUp();
         GameRun.Leave();
     }

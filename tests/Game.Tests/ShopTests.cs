@@ -65,7 +65,7 @@ public class ShopTests
         Ui.Open<LeagueBuildLeagueUI>(window => window.Init(false));
         GameRun.Until<LeagueBuildLeagueUI>();
         var price = UISys.Mgr.GetWindow<LeagueBuildLeagueUI>()!.m_cost.m_money.m_textHave;
-        var me = Ui.Me!;
+        var me = Me!;
         Color With(uint diamonds)
         {
             me.UpdateRoleBaseData(
@@ -115,7 +115,7 @@ public class ShopTests
                 $"/order?statistics_name=demo&uin={DataCenterSys.Instance.GetUserLoginId()}&goodid=1001&platformid=0&worldid=1&",
                 order
             );
-            Assert.EndsWith($"&pid=0&roleid={Ui.Me!.roleid}", order);
+            Assert.EndsWith($"&pid=0&roleid={Me!.roleid}", order);
 
             const string good = """{"ret":0,"OrderID":"o-1","goodid":1001}""";
             charge.OnCreateOrder(CSMsgResult.NoError, good);

@@ -25,10 +25,10 @@ public class SocialTests
             () => (Count(FriendUITabType.GetTili), Friends.CanSendTiLiCnt(), Friends.todaySendCount) == (1, 0, 1u),
             "a gift in return"
         );
-        uint stamina = Ui.Me!.Stma;
+        uint stamina = Me!.Stma;
         Ask.FriendGetTiliReq(0, true, 0);
         GameRun.Until(
-            () => Ui.Me.Stma == stamina + FriendCfgMgr.Instance.GetSendTiLiVal() && Count(FriendUITabType.GetTili) == 0,
+            () => Me.Stma == stamina + FriendCfgMgr.Instance.GetSendTiLiVal() && Count(FriendUITabType.GetTili) == 0,
             "more stamina"
         );
         GameRun.Leave();
@@ -55,7 +55,7 @@ public class SocialTests
         var maze = LeagueDataMgr.Instance;
         var room = new CSNotifyMazeRoomData
         {
-            RoomData = new() { RoleCnt = 2, RoleList = [captain, Ui.Me!.roleid] },
+            RoomData = new() { RoleCnt = 2, RoleList = [captain, Me!.roleid] },
         };
         GameRun.Push(room);
         GameRun.Push(new CSNotifyMazeRoomDissolve());
@@ -139,10 +139,10 @@ public class SocialTests
         mail.QueryMailList();
         GameRun.Until(() => mail.GetUnReadMailCnt() == 2, "two letters");
         ulong id = mail.GetMailList().Single(letter => letter.HaveAttach != 0).MailID;
-        uint gold = Ui.Me!.Gold;
+        uint gold = Me!.Gold;
         mail.FetchAllMailAttach();
         GameRun.Until<GetRewardUI>();
-        Assert.Equal((1, gold + 300, (byte)1), (mail.GetUnReadMailCnt(), Ui.Me.Gold, mail.GetMailData(id)!.AttachFetched));
+        Assert.Equal((1, gold + 300, (byte)1), (mail.GetUnReadMailCnt(), Me.Gold, mail.GetMailData(id)!.AttachFetched));
         mail.QueryMailList();
         mail.QueryMailDetail(2);
         GameRun.Until(() => mail.GetUnReadMailCnt() == 0, "all read");

@@ -5,33 +5,31 @@ public static class ActorHelper
 {
     public static float GroundHeight = 0.01f;
 
-    static PlayerData? Me => DataCenterSys.Instance.CurPlayerData;
+    public static bool IsSelfRoleId(ulong roleId) => Game.Me != null && Game.Me.roleid == roleId;
 
-    public static bool IsSelfRoleId(ulong roleId) => Me != null && Me.roleid == roleId;
+    public static string GetSelfName() => Game.Me?.roleName ?? "";
 
-    public static string GetSelfName() => Me?.roleName ?? "";
-
-    public static uint GetItemNum(uint itemId) => Me?.GetItemNum(itemId) ?? 0;
+    public static uint GetItemNum(uint itemId) => Game.Me?.GetItemNum(itemId) ?? 0;
 
     /// <summary>He holds a token of the season.</summary>
     public static bool IsGolden => XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy;
 
-    public static int GetLeadStudentBootyCount() => Me?.GetLeadStudentBootyCount() ?? 0;
+    public static int GetLeadStudentBootyCount() => Game.Me?.GetLeadStudentBootyCount() ?? 0;
 
     /// <inheritdoc cref="PlayerData.CheckCurrencyEnough"/>
     public static bool CheckCurrencyEnough(CurrencyType currencyType, uint need, bool showTip, Action? OnBuySuccessRes = null) =>
-        Me?.CheckCurrencyEnough(currencyType, need, showTip, OnBuySuccessRes) == true;
+        Game.Me?.CheckCurrencyEnough(currencyType, need, showTip, OnBuySuccessRes) == true;
 
     public static int CheckCurrencyEnoughMultiple(CurrencyType currencyType, uint need, int multiple) =>
-        Me?.CheckCurrencyEnoughMultiple(currencyType, need, multiple) ?? 0;
+        Game.Me?.CheckCurrencyEnoughMultiple(currencyType, need, multiple) ?? 0;
 
     public static void ShowConfirmUICostDiamond(CurrencyType currencyType, uint num, Action? confirmAction, Action? closeAction = null) =>
-        Me?.ShowConfirmUICostDiamond(currencyType, num, confirmAction, closeAction);
+        Game.Me?.ShowConfirmUICostDiamond(currencyType, num, confirmAction, closeAction);
 
     /// <param name="ShowQuickBuy">Offers what is missing, where it is sold.</param>
     public static bool CheckItemEnough(uint itemId, uint need, bool ShowQuickBuy, bool showTip)
     {
-        long have = Ui.Have(itemId);
+        long have = Game.Have(itemId);
         if (have >= need)
             return true;
         string name = ItemConfigMgr.Instance.GetGoodsConfig((int)itemId)?.Name ?? "";
@@ -48,20 +46,20 @@ public static class ActorHelper
     public static bool CheckCanChangeName(bool showTips)
     {
         int limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardDailyUseNum);
-        if (Me?.DailyRoleRenameCount < limit)
+        if (Game.Me?.DailyRoleRenameCount < limit)
             return true;
         if (showTips)
             Ui.Tip(ID_TIPS_CHANGE_NAME_NUM_LIMIT, limit);
         return false;
     }
 
-    public static int GetMaxPassStage(int chapterId, LevelDifficultType difficult) => Me?.GetMaxPassStage(difficult, chapterId) ?? 1;
+    public static int GetMaxPassStage(int chapterId, LevelDifficultType difficult) => Game.Me?.GetMaxPassStage(difficult, chapterId) ?? 1;
 
     public static int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType type) =>
-        Me?.GetCurUnlockChapterID(difficult, type) ?? 1;
+        Game.Me?.GetCurUnlockChapterID(difficult, type) ?? 1;
 
     public static bool CheckChapterUnlock(int chapterId, LevelDifficultType difficult) =>
-        Me?.CheckChapterUnlock(chapterId, difficult) == true;
+        Game.Me?.CheckChapterUnlock(chapterId, difficult) == true;
 
     public static GameActor? GetGameActor(Node? go) => go == null ? null : ActorManager.Instance.GetActor(go);
 

@@ -20,7 +20,7 @@ public sealed partial class BattleSys
     /// <param name="mapID">0: the first of the stage's own.</param>
     public void StartBattleClient(int chapterID, int mapID)
     {
-        if (Ui.Me is not { } me || !ChangeChapter(chapterID, LevelDifficultType.DifficultNormal, 0))
+        if (Game.Me is not { } me || !ChangeChapter(chapterID, LevelDifficultType.DifficultNormal, 0))
             return;
         (IsClientOnly, m_battleStatus) = (true, 0);
         m_listRunData.Clear();

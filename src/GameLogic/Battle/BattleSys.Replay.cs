@@ -23,7 +23,7 @@ public sealed partial class BattleSys
         m_listRunData.Clear();
         var players = start.PlayerData.Take(start.PlayerCount).ToList();
         // without the player among the fighters, the camera follows the first of them
-        if (Ui.Me is { } me && !players.Exists(player => player.BaseData.RoleID == me.roleid))
+        if (Game.Me is { } me && !players.Exists(player => player.BaseData.RoleID == me.roleid))
             players[0].BaseData.RoleID = me.roleid;
         foreach (var player in players)
             m_listRunData.Add(new(chapter.ChapterID, new() { ActorLevel = 1, PlayerData = player }));

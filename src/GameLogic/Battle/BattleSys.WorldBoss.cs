@@ -51,7 +51,7 @@ public sealed partial class BattleSys
 
     /// <summary>Open today, with attempts left.</summary>
     public bool IsEnterWorldBoss() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
         && CurWorldBossStatus is WorldBossStatus.WORLD_BOSS_STATUS_PREPARE or WorldBossStatus.WORLD_BOSS_STATUS_START
         && WorldBossFightsLeft > 0;
 }

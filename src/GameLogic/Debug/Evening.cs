@@ -75,7 +75,7 @@ public sealed class Evening : SoberPlayer
 
     void Tell(string what)
     {
-        var me = Ui.Me;
+        var me = Game.Me;
         Log.Info(
             string.Create(
                 CultureInfo.InvariantCulture,
@@ -253,7 +253,7 @@ public sealed class Evening : SoberPlayer
     /// <summary>The bag says beside each piece whether it would make him better.</summary>
     IEnumerable Dress()
     {
-        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP))
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Game.IsOpen(FuncType.FUNC_TYPE_EQUIP))
             yield break;
         hub.JumpPage(GameMainButton.BtnRole);
         foreach (var step in React())
@@ -294,8 +294,8 @@ public sealed class Evening : SoberPlayer
         int blows = 0;
         // the rest is for whatever else grows
         for (
-            long rest = Ui.Me?.Gold / 2 ?? 0;
-            Ui.Me?.Gold > rest && UISys.Mgr.GetWindow<EquipForgeUI>() is { } smith && blows < MostBlows;
+            long rest = Game.Me?.Gold / 2 ?? 0;
+            Game.Me?.Gold > rest && UISys.Mgr.GetWindow<EquipForgeUI>() is { } smith && blows < MostBlows;
             blows++
         )
         {
@@ -395,12 +395,12 @@ public sealed class Evening : SoberPlayer
     (int Chapter, LevelDifficultType Road) Choose(PlayerData me)
     {
         List<LevelDifficultType> roads = [LevelDifficultType.DifficultNormal];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
             roads.Add(LevelDifficultType.DifficultElite);
         if (
-            Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL)
+            Game.IsOpen(FuncType.FUNC_TYPE_LV_HELL)
             && HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(0) is { } way
-            && Ui.Have((uint)way.CostItemID) >= way.CostItemCnt
+            && Game.Have((uint)way.CostItemID) >= way.CostItemCnt
             && me.GetMoney((CurrencyType)way.CostMoneyType) >= way.CostMoneyCnt
         )
             roads.Add(LevelDifficultType.DifficultHell);
@@ -422,7 +422,7 @@ public sealed class Evening : SoberPlayer
 
     IEnumerable Fight()
     {
-        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me)
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Game.Me is not { } me)
             yield break;
         hub.JumpPage(GameMainButton.BtnChallenge);
         foreach (var step in React())

@@ -37,7 +37,7 @@ public static class FightDemos
     {
         if (
             UISys.Mgr.GetAllWindowList().Any(window => window is { Visible: true } and ISkillChoice)
-            && BattleCoreUtil.CurrBattle?.Context.logic?.OfferTo(Ui.Me!.roleid) == null
+            && BattleCoreUtil.CurrBattle?.Context.logic?.OfferTo(Game.Me!.roleid) == null
         )
             throw new InvalidOperationException("the hero is asked again what he has learnt");
     }

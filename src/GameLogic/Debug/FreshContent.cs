@@ -98,7 +98,7 @@ static class FreshContent
         BattleCoreMgr.ForgetTables(BattleCoreUtil.CurrBattle);
         if (GameRuntime.IsSkillEditor)
             SkillEditorBattle.Renew(SavedSkill());
-        else if (Ui.Me != null)
+        else if (Game.Me != null)
             ClientGm.ExcuteGM("reread");
     }
 }

@@ -333,7 +333,7 @@ public sealed class Restless : SoberPlayer
     IEnumerable Fight()
     {
         var hub = UISys.Mgr.GetWindow<GameMainUI>()!;
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             yield break;
         hub.HandleChangePage();
         foreach (var step in Pause(1.5))
@@ -404,7 +404,7 @@ public sealed class Restless : SoberPlayer
         int nodes = Dev.NodeCount;
         Log.Info(
             $"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, "
-                + $"{UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}"
+                + $"{UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Game.Me?.Level}, stamina {Game.Me?.Stma}"
         );
         if (m_rounds == FirstRounds)
             (m_memory, m_nodes) = (memory, nodes);

@@ -124,7 +124,7 @@ public static class WindowDemos
             new()
             {
                 IsCaptain = (byte)(part == "captain" ? 1 : 0),
-                RoleBaseData = new() { RoleID = Ui.Me!.roleid },
+                RoleBaseData = new() { RoleID = Game.Me!.roleid },
             },
             new()
             {

@@ -46,7 +46,7 @@ public sealed class LoginShareData : Singleton<LoginShareData>
         if (reply.Result.Ret != 0)
         {
             UISys.Mgr.ShowTipMsg(reply.Result);
-            if (Ui.Me == null && UISys.Mgr.GetWindow<InputRoleNameUI>() == null)
+            if (Game.Me == null && UISys.Mgr.GetWindow<InputRoleNameUI>() == null)
                 GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
             return;
         }

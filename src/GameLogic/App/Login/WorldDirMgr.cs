@@ -182,7 +182,7 @@ public sealed class WorldDirMgr
         }
         m_eDirState = DirState.FAILED;
         GameEvent.Get<ICommUI>().FinWaitUI(WaitKey); // it would keep the question out of reach
-        if (DataCenterSys.Instance.CurPlayerData != null)
+        if (Game.Me != null)
             return;
         var texts = TextConfigMgr.Instance;
         GameEvent

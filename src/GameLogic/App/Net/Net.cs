@@ -42,7 +42,7 @@ public static class Net
         where R : class, IMessage<R>, new()
     {
         bool answered = false;
-        var asker = Ui.Me;
+        var asker = Game.Me;
         bool sent = GameClient.Instance.SendCSMsg(
             packet,
             R.Id,
@@ -53,7 +53,7 @@ public static class Net
                 try
                 {
                     // answers to a session that has logged out are dropped
-                    if (asker != null && asker != Ui.Me)
+                    if (asker != null && asker != Game.Me)
                         return;
                     if (Granted<R>(result, pkg, refused) is not { } reply)
                         return;

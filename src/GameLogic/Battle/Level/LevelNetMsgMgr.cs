@@ -148,7 +148,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             return; // an answer to a repeated question
         if (level.IsInBattleScene())
             level.Status = LevelStatus.StatusWaitExitHome;
-        if (Battle.IsYiJieShouChao && Ui.Me is { } me && BattleCoreSys.Instance.BeastTideReportSkill(me.roleid) is { } skills)
+        if (Battle.IsYiJieShouChao && Game.Me is { } me && BattleCoreSys.Instance.BeastTideReportSkill(me.roleid) is { } skills)
             MonsterTideNetMgr.Instance.ReportBeastTideSkill(skills);
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);

@@ -55,7 +55,7 @@ public sealed class LvYinXfMiniBattleLogic
         );
         m_goal = MakeGoal(things.Find(row => row.ObjType == (byte)LYXFSpecialObjType.LYXF_SPECIALOBJ_GOALGATE));
 
-        var me = Ui.Me;
+        var me = Game.Me;
         int body = me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE ? 1 : 0;
         m_playerActor = new(
             m_spot,

@@ -59,7 +59,7 @@ public sealed class RelayBattleMgr
                 room.RelaySvrPort,
                 room.RoomID,
                 room.RoomSeq,
-                Ui.Me?.roleid ?? 0,
+                Game.Me?.roleid ?? 0,
                 LoginTimeout
             )
         )

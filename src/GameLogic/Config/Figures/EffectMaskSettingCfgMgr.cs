@@ -13,7 +13,7 @@ public sealed class EffectMaskSettingCfgMgr : Singleton<EffectMaskSettingCfgMgr>
     {
         if (!BattleSys.Instance.IsInBattle())
             return false;
-        if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !Ui.IsOpen((FuncType)row.FuncID)))
+        if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !Game.IsOpen((FuncType)row.FuncID)))
             return false;
         return ClientSaveData
                 .Instance.GetSaveData<EffectMaskSaveData>()

@@ -119,7 +119,7 @@ public sealed class FaBaoConfigMgr : Singleton<FaBaoConfigMgr>
     public void GetTemperCfgValue(uint faBaoType, ref ActorAttrImpactMgr? lowerCfg, ref ActorAttrImpactMgr? maxCfg)
     {
         if (
-            DataCenterSys.Instance.CurPlayerData?.FaBaoData.GetFaBaoInfo(faBaoType) is not { } treasure
+            Game.Me?.FaBaoData.GetFaBaoInfo(faBaoType) is not { } treasure
             || GetFaBaoTemperConfig(treasure.m_faBaoBreakLevel, treasure.m_faBaoType) is not { } row
         )
         {

@@ -63,5 +63,5 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
 
     /// <summary>The altars that the role's level shows.</summary>
     public List<PetAltarConfig> GetAllPetAltarConfigs() =>
-        DataCenterSys.Instance.CurPlayerData is { } role ? m_dictPetAltarConfig.RawList.FindAll(row => row.canShowLevel <= role.Level) : [];
+        Game.Me is { } role ? m_dictPetAltarConfig.RawList.FindAll(row => row.canShowLevel <= role.Level) : [];
 }

@@ -11,7 +11,5 @@ public sealed class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
     public PlayerExpConfig? GetPlayerExpConfigSafely(uint level) =>
         m_dicExpConfig[level] ?? m_dicExpConfig.RawList.Where(row => row.Level <= level).MaxBy(row => row.Level);
 
-    public bool IsHeroStmaMax() =>
-        DataCenterSys.Instance.CurPlayerData is { } role
-        && (GetPlayerExpConfigSafely(role.Level) is not { } row || role.Stma >= row.MaxStma);
+    public bool IsHeroStmaMax() => Game.Me is { } role && (GetPlayerExpConfigSafely(role.Level) is not { } row || role.Stma >= row.MaxStma);
 }

@@ -55,5 +55,5 @@ public sealed class SpiritConfigMgr : Singleton<SpiritConfigMgr>
 
     /// <summary>The skill at the level that the role has, or at the first.</summary>
     public SpiritSkillLvUpConfig? GetSpiritSkillLvUpConfig(uint skillID) =>
-        GetSpiritSkillLvUpConfig(skillID, DataCenterSys.Instance.CurPlayerData?.SpiritData.GetSpiritSkillBagEntry(skillID)?.Level ?? 1);
+        GetSpiritSkillLvUpConfig(skillID, Game.Me?.SpiritData.GetSpiritSkillBagEntry(skillID)?.Level ?? 1);
 }

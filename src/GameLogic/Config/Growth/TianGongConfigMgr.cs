@@ -34,7 +34,7 @@ public sealed class TianGongConfigMgr : Singleton<TianGongConfigMgr>
     public void GetTemperCfgValue(uint tiangongType, ref ActorAttrImpactMgr? lowerCfg, ref ActorAttrImpactMgr? maxCfg)
     {
         if (
-            DataCenterSys.Instance.CurPlayerData?.TianGongData.GetTianGongInfo(tiangongType) is not { } art
+            Game.Me?.TianGongData.GetTianGongInfo(tiangongType) is not { } art
             || GetTianGongSublimationConfig(art.m_tianGongID, art.m_sublimationStage) is not { } row
         )
         {

@@ -84,7 +84,7 @@ public sealed partial class ItemConfigMgr : Singleton<ItemConfigMgr>
     /// <summary>The fashion sets worth showing to the role; null without one.</summary>
     public List<uint>? GetYuanFenIDList()
     {
-        if (DataCenterSys.Instance.CurPlayerData is not { } role)
+        if (Game.Me is not { } role)
             return null;
         return
         [

@@ -9,7 +9,7 @@ public sealed partial class TextConfigMgr
     /// <summary>As a channel shows who speaks.</summary>
     public string SetChatPlayerNameFormat(string name, ulong roleID, uint worldID, CS_CHAT_TYPE chatType)
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return "";
         return chatType switch
         {

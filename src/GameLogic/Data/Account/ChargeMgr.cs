@@ -11,7 +11,6 @@ public sealed class ChargeMgr
         HeroPassGoods = 3;
 
     static PlatformConfigMgr Platform => PlatformConfigMgr.Instance;
-    static PlayerData? Role => DataCenterSys.Instance.CurPlayerData;
 
     public ChargeMgr() => GameClient.Instance.RegCmdHandle(Net.Id<CSNotifyChargeSucc>(), OnNotifyChargeSucc);
 
@@ -34,7 +33,7 @@ public sealed class ChargeMgr
         url.AddParam("real_channel", DZylLib.GetChannelName());
         url.AddParam("pkg_name", Platform.PackageName);
         url.AddParam("pid", Text(DZylLib.GetPackageID()));
-        url.AddParam("roleid", (Role?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
+        url.AddParam("roleid", (Game.Me?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
         DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, 0, false);
     }
 

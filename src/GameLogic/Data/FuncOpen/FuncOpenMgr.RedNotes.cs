@@ -40,7 +40,7 @@ public sealed partial class FuncOpenMgr
 
     static bool HasBattlesLeft(int chapterId) =>
         LevelCfgMgr.Instance.GetChapterCfg(chapterId, LevelDifficultType.DifficultNormal) is { } chapter
-        && Ui.Me is { } me
+        && Game.Me is { } me
         && chapter.DailyMaxBattleCount
             > (me.m_levelData.GetChapterInfo(LevelDifficultType.DifficultNormal, chapterId)?.DailyBattleCount ?? 0);
 }

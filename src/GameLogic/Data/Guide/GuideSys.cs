@@ -9,7 +9,7 @@ public sealed class GuideSys : Singleton<GuideSys>
     /// <summary>The server has taken note, and the hub has not been seen since.</summary>
     public bool JustFinishGuide { get; private set; }
 
-    public bool HavePassGuide() => Ui.Me?.IsFinGuide ?? false;
+    public bool HavePassGuide() => Game.Me?.IsFinGuide ?? false;
 
     public int GetGuideChapterId() => GuideChapter;
 

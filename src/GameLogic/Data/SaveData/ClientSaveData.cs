@@ -23,7 +23,7 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
     /// <summary>Three of the records belong to the role, all others to the device.</summary>
     static ulong? Owner<T>() =>
         typeof(T) == typeof(ActorSaveData) || typeof(T) == typeof(MHZBSaveData) || typeof(T) == typeof(ActivitySaveData)
-            ? DataCenterSys.Instance.CurPlayerData?.roleid
+            ? Game.Me?.roleid
             : null;
 
     /// <summary>Where the data folder first lay: a game that has moved still knows who plays.</summary>

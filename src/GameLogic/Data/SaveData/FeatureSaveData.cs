@@ -43,7 +43,7 @@ public sealed class FettersFaBaoSaveData : BaseClientData
 
     readonly OrderedDictionary<string, Seen> m_roles = [];
 
-    Seen Mine => Of((DataCenterSys.Instance.CurPlayerData?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
+    Seen Mine => Of((Game.Me?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
     public int m_allClicked
     {
         get => Mine.All;

@@ -14,7 +14,7 @@ public sealed class SettingNetMgr : NetModule<SettingNetMgr>
     /// <summary>To the operator's own service. An edition without one drops it.</summary>
     public void SendReflectionReq(string content)
     {
-        if (PlatformConfigMgr.Instance.FeedBackUrl is not { Length: > 0 } address || Ui.Me is not { } me)
+        if (PlatformConfigMgr.Instance.FeedBackUrl is not { Length: > 0 } address || Game.Me is not { } me)
             return;
         var url = new HttpRequestUrl(address);
         url.AddParam("Uin", DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin.ToString(CultureInfo.InvariantCulture) ?? "");

@@ -63,7 +63,7 @@ public static class SkillEditorBattle
         uint weapon = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWeaponID);
         uint blow = MainAttack(weapon);
         s_param.m_nextSkillId = SkillConfigMgr.Instance.GetSkillDispIdBySkillId(blow) == s_param.skillDispId ? 0 : (int)blow;
-        var hero = new BattleRunData(0, BattleSys.OwnFighter(Ui.Me!)).GetPlayerParam();
+        var hero = new BattleRunData(0, BattleSys.OwnFighter(Game.Me!)).GetPlayerParam();
         (hero.weaponID, hero.bodyType) = (weapon, Math.Max(1, hero.bodyType));
         var start = new StartLevelParam { LevelType = LevelLogicType.SkillEditorType, SkillEditorParam = s_param };
         start.AddPlayerCreateParam(hero);

@@ -47,7 +47,7 @@ public sealed partial class BattleBianShenPage : UIWindowWidget
 
     public void BianShenStart(uint bianShenType)
     {
-        uint star = Ui.Me?.BianShenData.GetBianShenInfo(bianShenType)?.StarLv ?? 1;
+        uint star = Game.Me?.BianShenData.GetBianShenInfo(bianShenType)?.StarLv ?? 1;
         var row = Tables.GetBianShenBaseConfig(bianShenType);
         m_recoverTime = m_maxTime = (row?.BianShenTime ?? 0) + (Tables.GetBianShenUpStarLvConfig(bianShenType, star)?.BianShenAddTime ?? 0);
         m_shownSeconds = -1;

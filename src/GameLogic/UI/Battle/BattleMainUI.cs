@@ -382,8 +382,8 @@ public sealed partial class BattleMainUI : UIWindow
     /// <summary>Empty places say something only to who has a move to put there, or may find one.</summary>
     static bool MayHaveMoves =>
         Battle.Has(ModeTraits.FoundMoves)
-        || (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL))
-            && Ui.Me?.WuXueData.GetWuXueInfosByWuXueType(WuXueConfigType.ZhaoShi, false) is { Count: > 0 };
+        || (Battle.IsPvp || Game.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL))
+            && Game.Me?.WuXueData.GetWuXueInfosByWuXueType(WuXueConfigType.ZhaoShi, false) is { Count: > 0 };
 
     static bool HasMana => Battle.Has(ModeTraits.Mana) && MayHaveMoves;
 
@@ -426,7 +426,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle.Has(ModeTraits.Forms) && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle.Has(ModeTraits.Forms) && Game.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 

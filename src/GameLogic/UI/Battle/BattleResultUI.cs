@@ -62,7 +62,7 @@ public partial class BattleResultUI : UIWindow
     public void InitUI(CSFinChapterRes resData)
     {
         if (
-            Ui.Me is not { } me
+            Game.Me is not { } me
             || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult)
                 is not { } chapter
         )
@@ -270,7 +270,7 @@ public partial class BattleResultUI : UIWindow
         if (m_haveShowLevelUp)
             return false;
         m_haveShowLevelUp = true;
-        if (Ui.Me is not { } me || m_previousLevel == 0 || m_previousLevel >= me.Level)
+        if (Game.Me is not { } me || m_previousLevel == 0 || m_previousLevel >= me.Level)
             return false;
         UiSounds.Stop(ref m_soundId); // the new level has a fanfare of its own
         GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(m_previousLevel, me.Level);

@@ -32,7 +32,7 @@ public sealed partial class EvilRandomSkillUI() : StallWindow(new("ch_unlit-mars
     static long Price(uint debt) =>
         SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(debt) is { } row
         && BuffConfigMgr.Instance.GetBuffConfig(row.BuffID)?.FindAttr(1).AttrData is [{ } first, ..]
-            ? (long)Math.Abs(first.Value * (Ui.Me?.AttrData.MaxHP ?? 0))
+            ? (long)Math.Abs(first.Value * (Game.Me?.AttrData.MaxHP ?? 0))
             : 0;
 
     void OnClickRefuseBtn() => Close();

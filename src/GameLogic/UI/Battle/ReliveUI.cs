@@ -38,7 +38,7 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         m_btnClose.Show(false);
         Say(
             UiCaptions.Translate(
-                Ui.Me?.Level < Seasoned
+                Game.Me?.Level < Seasoned
                     ? "地上一红，就该走开。\n下回我记得。|Red ground means: step aside.\nNext time I will."
                     : "只是躺一会儿。\n地上有点凉。|Just lying down a while.\nThe ground is rather cold."
             )
@@ -48,7 +48,7 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         m_totalCntDown = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ReliveMaxWaitTime);
         m_textLeftTime.Set(m_totalCntDown);
         m_textLeftCnt.Set(ID_BATTLE_RELIVE_LEFT_CNT, Battle.GetLeftReliveCnt());
-        uint free = Ui.Me?.FreeReliveCnt ?? 0;
+        uint free = Game.Me?.FreeReliveCnt ?? 0;
         m_costNum = free > 0 ? 0 : LevelCfgMgr.Instance.GetReliveCostCfg(Battle.GetReliveCnt() + 1)?.Diamond ?? 0;
         m_imgCost.Show(free == 0);
         if (free > 0)

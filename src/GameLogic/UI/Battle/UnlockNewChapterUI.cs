@@ -40,8 +40,8 @@ public sealed partial class UnlockNewChapterUI : UIWindow
         if (
             chapter == 2
             && BaseConfigInfo.LocalAreaType == LocalAreaType.TW
-            && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE)
-            && Ui.IsOpen(FuncType.FUNC_TYPE_GRADE)
+            && Game.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE)
+            && Game.IsOpen(FuncType.FUNC_TYPE_GRADE)
         )
         {
             DZylLib.DealMessage(25, "");
@@ -58,7 +58,7 @@ public sealed partial class UnlockNewChapterUI : UIWindow
     protected override void OnDestroy()
     {
         GameEvent.Get<ILevelUI>().OnUnlockNewChapterUIClose();
-        if (Ui.Me != null && m_chapterId > 0 && !TeamSys.Instance.IsFollower)
+        if (Game.Me != null && m_chapterId > 0 && !TeamSys.Instance.IsFollower)
             TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
         m_btnSelect.Show(open);
         var rewards = open ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter!.BootyID) : null;
         // in hell only the first victory brings them
-        if (chapter != null && m_curSelectDifficult == Hell && Ui.Me?.GetChapterInfo(chapter.ChapterID, Hell)?.PassCount > 0)
+        if (chapter != null && m_curSelectDifficult == Hell && Game.Me?.GetChapterInfo(chapter.ChapterID, Hell)?.PassCount > 0)
             rewards = rewards?.FindAll(reward => reward.ItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND);
         m_goRewardInfo.Show(rewards is { Count: > 0 });
         m_rewards.Fill(rewards, (cell, reward) =>
@@ -87,12 +87,12 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
     }
 
     static bool IsPassed(int chapter, LevelDifficultType difficult) =>
-        LevelCfgMgr.Instance.GetChapterCfg(chapter, difficult) is { } row && Ui.Me?.GetMaxPassStage(difficult, chapter) >= row.StageCount;
+        LevelCfgMgr.Instance.GetChapterCfg(chapter, difficult) is { } row && Game.Me?.GetMaxPassStage(difficult, chapter) >= row.StageCount;
 
     void ShowDifficulties()
     {
         m_goDifficultNode.Show(Centred != null);
-        bool hell = Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL);
+        bool hell = Game.IsOpen(FuncType.FUNC_TYPE_LV_HELL);
         m_difficults.Fill(hell ? 3 : 2, (tab, i) =>
         {
             var difficult = LevelDifficultType.DifficultNormal + i;
@@ -105,8 +105,8 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
     void OnClickDiffcultBtn(LevelDifficultType difficult)
     {
         if (
-            difficult == Elite && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE, tip: true)
-            || difficult == Hell && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL, tip: true)
+            difficult == Elite && !Game.IsOpen(FuncType.FUNC_TYPE_LV_ELITE, tip: true)
+            || difficult == Hell && !Game.IsOpen(FuncType.FUNC_TYPE_LV_HELL, tip: true)
         )
             return;
         InitUI(ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL), difficult);

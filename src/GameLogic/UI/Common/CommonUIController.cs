@@ -34,7 +34,7 @@ public sealed class CommonUIController : UiController
         On(ICommUI_Event.ShowConsentAgreementUI, () => Ui.Open<ConsentAgreementUI>(window => window.Init()));
         SDKCallback.ShowWebPayUIAction += url =>
         {
-            if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEB_PAY))
+            if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_WEB_PAY))
                 Ui.Open<WebPayUI>(window => window.Init(url));
         };
         On(IBattleUI_Event.OnShowFigthChange, PowerNews.Tell);

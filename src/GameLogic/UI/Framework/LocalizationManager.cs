@@ -59,7 +59,7 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Of the two prices that the shop names, the one for this buyer; at home the caller's own text stays.</summary>
     public static void GetMoneyShowText(ref string showText, string showPrice1, string showPrice2)
     {
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && showPrice1 != "")
+        if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && showPrice1 != "")
             showText = showPrice1;
         else if (BaseConfigInfo.LocalAreaType != LocalAreaType.CN)
             showText = IsDollarPrice() ? showPrice1 : showPrice2;

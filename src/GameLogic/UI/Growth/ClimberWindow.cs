@@ -54,14 +54,14 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
     IEnumerable<Way> Ways()
     {
         yield return new(who.InUse ? "boots" : icon, UiCaptions.Translate(who.InUse ? leave : use), () => who.Use(!who.InUse));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN))
             yield return new(
                 "knot",
                 UiCaptions.Translate("缘分|Bonds"),
                 GameEvent.Get<ICommUI>().ShowFashionYuanFenUI,
-                Ui.Me?.FashionData.BYuanFenShowRed == true
+                Game.Me?.FashionData.BYuanFenShowRed == true
             );
-        if (who.Kind.Privilege is var (func, activity, red) && Ui.IsOpen(func) && Ui.IsOpen(activity))
+        if (who.Kind.Privilege is var (func, activity, red) && Game.IsOpen(func) && Game.IsOpen(activity))
             yield return new(
                 "crown",
                 UiCaptions.Translate("特权|Privilege"),
@@ -91,7 +91,7 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
                     ),
             ],
             [
-                .. Ui.Me?.FashionData.GetFashionInfosByFashionType(who.Kind.Looks).Where(look => look.IsActive).SelectMany(LookRow.Gives)
+                .. Game.Me?.FashionData.GetFashionInfosByFashionType(who.Kind.Looks).Where(look => look.IsActive).SelectMany(LookRow.Gives)
                     ?? [],
             ]
         );

@@ -28,10 +28,10 @@ public abstract partial class LineUpWindow(string title, string rule) : PanelWin
     {
         var places = Places.ToList();
         if (m_place < 0) // one press is enough for who brings somebody
-            m_place = Math.Max(0, places.FindIndex(place => place.Who == "" && Ui.Me?.Level >= place.Opens));
+            m_place = Math.Max(0, places.FindIndex(place => place.Who == "" && Game.Me?.Level >= place.Opens));
         m_places.Fill(places, (cell, place, i) =>
         {
-            bool open = Ui.Me?.Level >= place.Opens,
+            bool open = Game.Me?.Level >= place.Opens,
                 free = place.Who == "";
             cell.m_textPlace.Set(place.Title);
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(place.Quality));

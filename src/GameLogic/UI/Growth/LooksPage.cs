@@ -32,8 +32,8 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 
     public override void Refresh()
     {
-        List<FashionInfo> looks = [.. Ui.Me?.FashionData.GetFashionInfosByFashionType(kind).Where(IsListed) ?? []];
-        Ui.Me?.FashionData.SortFashionList(looks);
+        List<FashionInfo> looks = [.. Game.Me?.FashionData.GetFashionInfosByFashionType(kind).Where(IsListed) ?? []];
+        Game.Me?.FashionData.SortFashionList(looks);
         m_rows.Fill(looks, (row, look) =>
         {
             row.Set(look, Gives(look));
@@ -108,13 +108,13 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         m_btnUpStar.Show(look.IsActive && look.IsCanUpStarType() && !look.IsMaxStar());
         m_starDot.Show(look.IsCanUpStar());
         m_btnActive.Show(!look.IsActive && can);
-        m_activeDot.Show(Ui.Me?.FashionData.CheckCanActiveByGood(look) == true);
+        m_activeDot.Show(Game.Me?.FashionData.CheckCanActiveByGood(look) == true);
         var (money, sum) = look.Price;
         m_goPrice.Show(sum > 0);
         m_btnActive.SetLabel(sum > 0 ? "" : UiCaptions.Translate("激活|Activate"));
         m_imgMoney.Set(sum > 0 ? UICommonCfg.GetCurrencyIconName(money) : "");
         m_textPrice.Set(sum);
-        m_textPrice.Color = Ui.Me?.GetMoney(money) >= sum ? s_enough : s_short;
+        m_textPrice.Color = Game.Me?.GetMoney(money) >= sum ? s_enough : s_short;
         m_btnSource.Show(!look.IsActive && !can);
         m_textTips.SetOrHide(
             look.FashionActiveType == FashionActiveType.PvpAwardType ? Lent(look)
@@ -146,7 +146,7 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
             : cfg.FashionActiveType switch
             {
                 FashionActiveType.GoodActiveType when ItemConfigDataMgr.Instance.GetItemConfig((uint)need.ConditionParam1) is { } item =>
-                    $"{item.ItemName} {Ui.Have(item.ItemID)}/{Math.Max(1, need.ConditionParam2)}",
+                    $"{item.ItemName} {Game.Have(item.ItemID)}/{Math.Max(1, need.ConditionParam2)}",
                 FashionActiveType.MoneyActiveType =>
                     $"{UICommonCfg.GetCurrencyName((CurrencyType)need.ConditionParam2)} {need.ConditionParam3}",
                 _ => null,

@@ -14,7 +14,7 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
         {
             uint item = (uint)soul.ItemID;
             int fed = SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID);
-            row.m_reward.InitItem(item, (int)Ui.Have(item), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_reward.InitItem(item, (int)Game.Have(item), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             row.m_reward.Click(() => Ui.ShowItem(item));
             row.m_dot.Show(SoulSys.Instance.CheckSoulCanUp(soul));
             row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");

@@ -58,7 +58,7 @@ public sealed partial class GuideTaskUI() : StallWindow(Mood.Bamboo, new(5811))
     void OnClickGoToTaskBtn()
     {
         var way = ItemConfigMgr.Instance.GetGetGoodsWayConfig((uint)(Task?.TaskJump ?? 0));
-        if (way != null && !Ui.IsOpen((FuncType)way.FuncID, tip: true))
+        if (way != null && !Game.IsOpen((FuncType)way.FuncID, tip: true))
             return;
         Close();
         if (way != null && s_comesByLetter.Contains((FuncType)way.FuncID) && MailDataMgr.Instance.HasGifts)

@@ -12,7 +12,7 @@ sealed record News(Func<bool> IsNew, Action Look)
     /// <param name="only">While there is something to see.</param>
     public static News Daily(FuncType what, Func<bool>? only = null) => Daily((int)what, only);
 
-    public static News Daily(ActivityType what, Func<bool> only) => Daily(-(int)what, () => Ui.IsOpen(what) && only());
+    public static News Daily(ActivityType what, Func<bool> only) => Daily(-(int)what, () => Game.IsOpen(what) && only());
 
     static News Daily(int what, Func<bool>? only) =>
         new(() => !TimeUtil.IsToday(LookedAt(what)) && only?.Invoke() != false, () => Remember(what));
@@ -22,8 +22,8 @@ sealed record News(Func<bool> IsNew, Action Look)
     public static News InRun(ActivityType activity, FuncType? inside = null) =>
         new(
             () =>
-                Ui.IsOpen(activity)
-                && (inside is not { } func || Ui.IsOpen(func))
+                Game.IsOpen(activity)
+                && (inside is not { } func || Game.IsOpen(func))
                 && LookedAt(-(int)activity) < (ActivityDataMgr.Instance.GetActivityEntry(activity)?.OpenTime ?? 1),
             () => Remember(-(int)activity)
         );

@@ -2,28 +2,13 @@ namespace GameLogic;
 
 public static partial class Ui
 {
-    /// <summary>How much of an item the role holds; money is an item too.</summary>
-    public static long Have(uint item)
-    {
-        var money = (CurrencyType)ItemConfigMgr.Instance.GetCurrencyTypeByItemId(item);
-        return money != 0 ? Me?.GetMoney(money) ?? 0 : ActorHelper.GetItemNum(item);
-    }
-
-    /// <summary>The item, or the one that stands for its currency.</summary>
-    public static uint Thing(this Price price) =>
-        price.Stuff == 0 ? price.Item : ItemConfigMgr.Instance.GetItemIdByCurrencyType(price.Stuff);
-
-    /// <summary>How many vouchers pay for it; 0: it costs money.</summary>
-    public static int Vouchers(uint goodsId) =>
-        IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) ? ShopDataMgr.Instance.GetGoodInfo(goodsId)?.Coupon ?? 0 : 0;
-
     /// <summary>
     /// In vouchers where they pay for it; else real money: the shop's
     /// price, or this one while the shop does not know the goods.
     /// </summary>
     public static string PriceText(uint goodsId, uint price)
     {
-        if (Vouchers(goodsId) is > 0 and var vouchers)
+        if (Game.Vouchers(goodsId) is > 0 and var vouchers)
             return VoucherText(vouchers);
         if (ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods)
             return PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2);
@@ -32,7 +17,7 @@ public static partial class Ui
 
     /// <summary>The same, short enough for the button of a row.</summary>
     public static string PriceMark(uint goodsId, uint price) =>
-        Vouchers(goodsId) is > 0 and var vouchers
+        Game.Vouchers(goodsId) is > 0 and var vouchers
             ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)}{vouchers}"
             : PriceText(goodsId, price);
 
@@ -44,14 +29,14 @@ public static partial class Ui
     {
         if (ShopDataMgr.Instance.GetGoodOfPrice(money) is { } goods)
             return PriceText(goods.GoodsID, (uint)money);
-        return IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && ShopDataMgr.Instance.VoucherWorth is > 0 and var worth
+        return Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && ShopDataMgr.Instance.VoucherWorth is > 0 and var worth
             ? VoucherText((money + worth - 1) / worth)
             : PriceText(money, "", "");
     }
 
     /// <summary>What is there of such a sum, counted as it is.</summary>
     public static int PartOfSum(int money) =>
-        IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && ShopDataMgr.Instance.VoucherWorth is > 0 and var worth ? money / worth : money;
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && ShopDataMgr.Instance.VoucherWorth is > 0 and var worth ? money / worth : money;
 
     static string VoucherText(int vouchers) =>
         UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers");
@@ -89,30 +74,7 @@ public static partial class Ui
 
     /// <summary>True: stop, the player was told what is missing.</summary>
     public static bool Lacks(uint item, long need) =>
-        Refuse(Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
-
-    /// <summary>True: the role has all that it costs.</summary>
-    public static bool Pays(Price price) =>
-        Have(price.Thing()) >= price.Count && (price.Sum <= 0 || Me?.GetMoney(price.Money) >= price.Sum);
-
-    /// <summary>What buttons and red dots ask.</summary>
-    public static bool Can(Step step) => step is { Exists: true, May: true } && Pays(step.Price);
-
-    /// <summary>Several steps at once, and what they cost together: as many as the player can pay in the same coins, one at least.</summary>
-    /// <param name="step">The one that comes after so many others.</param>
-    public static (int Steps, Price Price) PriceOf(int most, Func<int, Step> step)
-    {
-        var all = step(0).Price;
-        int steps = 1;
-        for (; steps < most && step(steps) is { Exists: true, May: true, Price: var price }; steps++)
-        {
-            var more = all with { Count = all.Count + price.Count, Sum = all.Sum + price.Sum };
-            if ((price.Item, price.Stuff, price.Money) != (all.Item, all.Stuff, all.Money) || !Pays(more))
-                break;
-            all = more;
-        }
-        return (steps, all);
-    }
+        Refuse(Game.Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
 
     /// <summary>Pays by a request. What is missing is offered or told instead; who buys money on the way has asked already.</summary>
     public static void Spend(uint item, long count, CurrencyType money, long sum, Action ask)

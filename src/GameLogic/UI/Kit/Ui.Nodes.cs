@@ -103,7 +103,7 @@ public static partial class Ui
 
     /// <summary>One that is over, but lingers, says so. Where the next one follows at once, it goes on.</summary>
     public static void CountDown(this Text label, ActivityType activity, Func<long, string> show) =>
-        label.CountDownAgain(() => EndOrOver(activity), show);
+        label.CountDownAgain(() => Game.EndOrOver(activity), show);
 
     /// <summary>One that begins anew: at its end it runs to the next one.</summary>
     public static void CountDownAgain(this Text label, Func<long?> next, Func<long, string> show) =>
@@ -130,9 +130,9 @@ public static partial class Ui
         );
         label.CountDownAgain(
             () =>
-                ActivityEnd(activity)
+                Game.ActivityEnd(activity)
                 ?? (ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity) is { } gone ? gone.EndTime + (long)gone.DelayTime : null),
-            seconds => (ActivityEnd(activity) == null ? closing : open)(seconds)
+            seconds => (Game.ActivityEnd(activity) == null ? closing : open)(seconds)
         );
     }
 

@@ -1,11 +1,8 @@
 namespace GameLogic;
 
-/// <summary>What every window, page, widget, controller and module says without a prefix.</summary>
+/// <summary>What speaks to the player: texts, tips, questions, awards, windows and what is in them.</summary>
 public static partial class Ui
 {
-    /// <summary>The logged-in role.</summary>
-    public static PlayerData? Me => DataCenterSys.Instance.CurPlayerData;
-
     /// <summary>Opens a window or brings it forward, then calls init on it.</summary>
     public static void Open<W>(Action<W>? init = null, bool wait = false)
         where W : UIWindow, new() => UISys.Mgr.ShowWindowAsync(init, wait);
@@ -52,26 +49,6 @@ public static partial class Ui
             Tip(id, args);
         return bad;
     }
-
-    public static bool IsOpen(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpen(type);
-
-    /// <summary>Over, but what is left there can still be fetched.</summary>
-    public static bool Lingers(ActivityType type) => ActivityDataMgr.Instance.IsActivityDelayDisappear((int)type);
-
-    public static bool IsOpenOrLingers(ActivityType type) => IsOpen(type) || Lingers(type);
-
-    public static bool IsOpenOrDelayed(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)type);
-
-    /// <param name="tip">Tells the player when it is not.</param>
-    public static bool IsOpen(FuncType type, bool tip = false) => FuncOpenMgr.Instance.CheckFuncOpen(type, tip);
-
-    /// <summary>null: not open, or without end.</summary>
-    public static long? ActivityEnd(ActivityType type) =>
-        ActivityDataMgr.Instance.GetActivityEntry(type)?.EndTime is > 0 and var end ? end : null;
-
-    /// <summary>Past for one that is over, but lingers.</summary>
-    public static long? EndOrOver(ActivityType type) =>
-        ActivityEnd(type) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)type)?.EndTime;
 
     /// <summary>In the system's browser, http and https only.</summary>
     public static void OpenLink(string url) => Device.Open(url);

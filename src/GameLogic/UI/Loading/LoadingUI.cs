@@ -57,7 +57,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
         UISys.Mgr.CloseWindow(this);
         if (BattleSys.Instance.IsInBattle())
             BattleSys.Instance.LeaveBattle(false, null);
-        if (Ui.Me != null && !UISys.Mgr.IsRegistered<GameMainUI>())
+        if (Game.Me != null && !UISys.Mgr.IsRegistered<GameMainUI>())
             Guard.Call(() => GameEvent.Get<ICommUI>().ShowGameMainUI(null), name);
         if (!UISys.Mgr.IsRegistered<GameMainUI>())
             DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();

@@ -26,7 +26,7 @@ public sealed partial class GameMainUI
     {
         static CSChannelMiniGameCfgEntry? MiniGame => ChannelMiniGameEntryDataMgr.Instance.GetCurChannelDisplayMiniGameCfg();
 
-        public bool IsOpen => Type == BtnChannelMiniGame ? ChannelMiniGameEntryDataMgr.Instance.CheckMiniGameOpen() : Ui.IsOpen(Func);
+        public bool IsOpen => Type == BtnChannelMiniGame ? ChannelMiniGameEntryDataMgr.Instance.CheckMiniGameOpen() : Game.IsOpen(Func);
 
         /// <summary>Where nothing may be sold only the hero and his battles are left.</summary>
         public bool IsShown =>
@@ -61,7 +61,7 @@ public sealed partial class GameMainUI
                     return "Com_icon_suo003";
                 if (Type == BtnChannelMiniGame && MiniGame is { EntranceIcon: not "" } game)
                     return game.EntranceIcon;
-                if (Type == BtnRole && Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_MALE)
+                if (Type == BtnRole && Game.Me?.BodyType == RoleBodyType.ROLE_BODY_MALE)
                     return "pic_m";
                 return Icon;
             }
@@ -74,7 +74,7 @@ public sealed partial class GameMainUI
         new(BtnShop, FUNC_TYPE_MAIN_SHOP, "rktb_image_006", Page<ShopPage>, _ => ShopDataMgr.Instance.CheckShopPageRedPoint()),
         new(BtnRole, FUNC_TYPE_JUESE, "rktb_image_002", Page<EquipPage>, _ => RoleWaits(), RedDotDefine.RedDot1003),
         new(BtnChallenge, FUNC_TYPE_TIAOZHAN, "rktb_image_003", Page<MainLevelPage>, _ => false),
-        new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", Page<WuXuePage>, _ => Ui.Me?.WuXueData.CheckAllCanOperate() == true),
+        new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", Page<WuXuePage>, _ => Game.Me?.WuXueData.CheckAllCanOperate() == true),
         new(
             BtnMenPai,
             FUNC_TYPE_MENPAI,
@@ -90,18 +90,18 @@ public sealed partial class GameMainUI
         where P : HomeChildPage, new() => owner.CreateWidgetByType<P>(parent);
 
     static bool RoleWaits() =>
-        Ui.Me is { } me
+        Game.Me is { } me
         && (
             me.EquipData.CheckCanEquip()
             || me.EquipData.CheckEquipBtnIsNew()
             || SacredEquipDataMgr.Instance.GetBagEquipRedState()
             || SacredEquipDataMgr.HasBundle
-            || Ui.IsOpen(FUNC_TYPE_HUNT) && HuntData.Instance.NeedRed()
+            || Game.IsOpen(FUNC_TYPE_HUNT) && HuntData.Instance.NeedRed()
             || DanYaoDataMgr.Instance.CheckCanEating()
             || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT)
             || GuaJiDataMgr.Instance.CheckGuaJiRedPoint()
-            || Ui.IsOpen(FUNC_TYPE_DUANZAO) && me.EquipData.CheckCanStronger()
-            || Ui.IsOpen(FUNC_TYPE_YIGUI) && (me.FashionData.CheckAllCanActive() || me.FashionData.CheckHaveCanUpStar())
+            || Game.IsOpen(FUNC_TYPE_DUANZAO) && me.EquipData.CheckCanStronger()
+            || Game.IsOpen(FUNC_TYPE_YIGUI) && (me.FashionData.CheckAllCanActive() || me.FashionData.CheckHaveCanUpStar())
             || me.PetData.CheckPetCanFight()
             || me.EquipData.CheckCanInlay()
             || me.FaBaoData.CheckCanOperate()

@@ -101,8 +101,8 @@ public sealed partial class GameMainUI : UIWindow
     {
         if (
             MiniGameShareInfo.m_inviter_chapterId == ""
-            || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING)
-            || !Ui.IsOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING)
+            || !Game.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING)
+            || !Game.IsOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING)
         )
             return;
         WeChatGroupBuyDataMgr.Instance.IsBtnClickOpenUI = true;
@@ -217,7 +217,7 @@ public sealed partial class GameMainUI : UIWindow
     {
         if (
             Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab
-            || !Ui.IsOpen(tab.Func, tip: true)
+            || !Game.IsOpen(tab.Func, tip: true)
             || Ui.Refuse(GetChildPage(pageBtn) == null, ID_TIPS_NOT_OPEN)
         )
             return;
@@ -227,7 +227,7 @@ public sealed partial class GameMainUI : UIWindow
         m_isChosen = true;
         m_centerOnChild.CenterOnChild(index, false);
         if (pageBtn == BtnWuXue)
-            Ui.Me?.WuXueData.SetCheckLevelUpRed(WuXueConfigType.WuXueNone, false);
+            Game.Me?.WuXueData.SetCheckLevelUpRed(WuXueConfigType.WuXueNone, false);
     }
 
     public void HandleShopPage() => JumpPage(BtnShop);
@@ -242,7 +242,7 @@ public sealed partial class GameMainUI : UIWindow
     {
         const int Seen = -1,
             New = 1;
-        var equipment = Ui.Me?.EquipData;
+        var equipment = Game.Me?.EquipData;
         if (next == BtnRole)
         {
             if (equipment?.GetIsClickEquipBtn() == New)

@@ -32,7 +32,7 @@ public sealed partial class LevelPageMakeTeamUI
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         bool teamed = Team.IsInTeam();
         Seat(m_self, me.roleName, me.HeadInfo, me.BodyType, teamed && Team.IsSelfCaptain());

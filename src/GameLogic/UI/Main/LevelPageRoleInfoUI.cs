@@ -44,7 +44,7 @@ public sealed partial class LevelPageRoleInfoUI
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         m_head.SetSelfValue();
         m_head.SetRedPoint(HeadDataMgr.Instance.HaveNews(), s_news);
@@ -53,12 +53,12 @@ public sealed partial class LevelPageRoleInfoUI
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
         m_imgExp.Fill = Ui.Ratio(me.Exp, PlayerExpConfigMgr.Instance.GetPlayerExpConfig(me.Level)?.Exp ?? 0);
         m_btnAchieve.Show(s_achievements.Exists() && !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.Achievement));
-        m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE));
+        m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && Game.IsOpen(FuncType.FUNC_TYPE_ACHIEVE));
     }
 
     void OnClickAchieveBtn()
     {
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))
             s_achievements.Open();
     }
 }

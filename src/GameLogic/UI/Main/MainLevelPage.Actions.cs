@@ -60,7 +60,7 @@ public sealed partial class MainLevelPage
     {
         if (
             target == m_selectDifficultType
-            || target != Normal && !Ui.IsOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, tip: true)
+            || target != Normal && !Game.IsOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, tip: true)
         )
             return;
         if (GetChapterInfoWithoutGuide(target) is [.., var newest])
@@ -72,7 +72,7 @@ public sealed partial class MainLevelPage
     // ---- rewards without a fight
     void OnClickSaoDangBtn()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         if (LevelCfgMgr.Instance.GetChapterCfg(me.GetSaoDangChapter(m_selectDifficultType), m_selectDifficultType) is not { } chapter)
         {
@@ -124,7 +124,7 @@ public sealed partial class MainLevelPage
         {
             if (
                 Ui.Refuse(left < 1, ID_LABEL_AD_TOMO_COMEW)
-                || Ui.Refuse((Ui.Me?.Stma ?? 0) < advert.ActiveParam[0], ID_LABEL_SAODANG_STARMENOUGH)
+                || Ui.Refuse((Game.Me?.Stma ?? 0) < advert.ActiveParam[0], ID_LABEL_SAODANG_STARMENOUGH)
             )
                 return;
             SaoDangDataMgr.Instance.ClearSaoDang();

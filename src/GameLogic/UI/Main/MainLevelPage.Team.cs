@@ -5,7 +5,7 @@ public sealed partial class MainLevelPage
 {
     static TeamSys Team => TeamSys.Instance;
 
-    int RedoubleCnt => Ui.Me?.m_levelData.GetChapterInfo(m_selectDifficultType, m_selectChapterID)?.RedoubleCnt ?? 0;
+    int RedoubleCnt => Game.Me?.m_levelData.GetChapterInfo(m_selectDifficultType, m_selectChapterID)?.RedoubleCnt ?? 0;
 
     void ShowTeam(ChapterConfig chapter, PlayerData me)
     {

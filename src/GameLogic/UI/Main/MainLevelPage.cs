@@ -64,7 +64,7 @@ public sealed partial class MainLevelPage : HomeChildPage
             { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL }
         )
             (m_selectChapterID, m_selectDifficultType) = (Choice.CurSelectChapterId, Choice.CurSelectDiffcult);
-        if (Chapter is not { } chapter || Ui.Me is not { } me)
+        if (Chapter is not { } chapter || Game.Me is not { } me)
             return;
         ShowName(chapter);
         ShowPicture(chapter);
@@ -78,7 +78,7 @@ public sealed partial class MainLevelPage : HomeChildPage
         m_textWanted.Set(wanted);
         m_textWanted.SetGood((long)me.FightVal >= wanted);
         m_goDiffcultFirstTip.Show(IsNew && m_selectChapterID >= 2 && Saved.IsClickChapterIconAfterUnlockFisChapter != 1);
-        m_difficults.Fill(Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL) ? 3 : 2, (tab, i) =>
+        m_difficults.Fill(Game.IsOpen(FuncType.FUNC_TYPE_LV_HELL) ? 3 : 2, (tab, i) =>
         {
             var difficult = Normal + i;
             tab.m_textName.Set(NameOf(difficult));

@@ -8,7 +8,7 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
     const int Head = 296,
         Tall = 128;
 
-    protected virtual long? End => Ui.EndOrOver(activity);
+    protected virtual long? End => Game.EndOrOver(activity);
     protected virtual Who Who => who ?? new();
 
     /// <summary>The line below the name.</summary>

@@ -15,7 +15,7 @@ public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? R
     /// <summary>In a window where one chooses somebody: it is about all of them.</summary>
     public bool ForAll { get; init; }
 
-    internal bool IsOpen => Func == 0 || Ui.IsOpen(Func);
+    internal bool IsOpen => Func == 0 || Game.IsOpen(Func);
 
     /// <summary>Not looked at yet: a quiet mark until its page is shown.</summary>
     internal News? News { get; init; }
@@ -71,7 +71,7 @@ public sealed class Tabs : SwitchPageMgr
     public Tab? Shown => Array.Find(m_tabs, tab => tab.Id == GetCurShowType());
 
     protected override bool MayEnter(int id) =>
-        Array.Find(m_tabs, tab => tab.Id == id) is not { Waits: true } tab || Ui.IsOpen(tab.Func, tip: true);
+        Array.Find(m_tabs, tab => tab.Id == id) is not { Waits: true } tab || Game.IsOpen(tab.Func, tip: true);
 
     public void RefreshDots()
     {

@@ -13,7 +13,7 @@ public sealed partial class EffectMaskSettingUI() : StallWindow(Mood.Moonrise)
     {
         var offered = EffectMaskSettingCfgMgr
             .Instance.GetBattleEffectMaskCfgLst()
-            .FindAll(row => row.MaskParam != 0 && Ui.IsOpen((FuncType)row.FuncID));
+            .FindAll(row => row.MaskParam != 0 && Game.IsOpen((FuncType)row.FuncID));
         m_textNone.Show(offered.Count == 0);
         m_masks.Fill(offered, (item, row) =>
         {

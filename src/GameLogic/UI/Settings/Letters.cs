@@ -82,7 +82,7 @@ public sealed partial class JiangHuSignUI() : StallWindow(Mood.Bamboo, new())
     protected override void OnCreate()
     {
         m_inputField.Limit = Longest;
-        m_inputField.SetSilently(Ui.Me?.Sign ?? "");
+        m_inputField.SetSilently(Game.Me?.Sign ?? "");
         Say(UiCaptions.Translate("写短点。\n风大。|Keep it short.\nIt is windy."));
     }
 

@@ -74,7 +74,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         m_head.SetSelfValue();
         m_head.SetRedPoint(s_portraits.Exists() && HeadDataMgr.Instance.HaveNews());
@@ -105,7 +105,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
             "门派|Sect",
             MenPaiDataMgr.Instance.GetCurMenPaiName() is not "" and var sect ? sect : Ui.GetText(ID_LABEL_COMM_NONE)
         );
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_WLMZ))
             yield return (
                 "arena-mark",
                 "段位|Rung",
@@ -117,10 +117,10 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
 
     static IEnumerable<Way> Ways()
     {
-        if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Ui.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF))
+        if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Game.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF))
             yield return new("face-laugh", "表情|Faces", GameEvent.Get<ICommUI>().ShowEmojiEditorUI) { News = EmojiEditorUI.News };
         yield return new("lantern", "特效|Lights", () => Ui.Open<EffectMaskSettingUI>());
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT))
+        if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT))
             yield return new("gift-channel", "兑换码|Gift code", () => Ui.Open<ExChangeGiftUI>());
         if (BaseConfigInfo.LocalAreaType != LocalAreaType.TW)
             yield return new("mail", "反馈|Feedback", () => Ui.Open<FeedBackUI>());

@@ -24,7 +24,7 @@ public sealed partial class ChangeNameUI() : StallWindow(Mood.Fame, new(5814))
         );
     }
 
-    static bool IsFree => Ui.Me is { FreeRenameTimes: > 0 };
+    static bool IsFree => Game.Me is { FreeRenameTimes: > 0 };
 
     public override void Refresh() => m_cost.Set((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardItemID), IsFree ? 0 : 1);
 
@@ -62,7 +62,7 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
 
     /// <summary>0: he has done it, or it is too late.</summary>
     public static long TimeLeft =>
-        Ui.Me is { IsModifyBodyType: 0 } me
+        Game.Me is { IsModifyBodyType: 0 } me
             ? Math.Max(0, me.CreateTime + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ModifyBodyTypeTime) - TimeUtil.GetServerSeconds())
             : 0;
 
@@ -70,7 +70,7 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
 
     protected override void OnCreate()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         m_chosen = me.BodyType;
         m_bodies.Fill(s_bodies, (cell, body) =>
@@ -115,7 +115,7 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
 
     void OnClickCommitBtn()
     {
-        if (Ui.Me is not { IsModifyBodyType: 0 } me || me.BodyType == m_chosen)
+        if (Game.Me is not { IsModifyBodyType: 0 } me || me.BodyType == m_chosen)
             Close();
         else
             SettingNetMgr.Instance.RoleModifyBodyTypeReq((uint)m_chosen, 1);

@@ -50,9 +50,9 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
 
     /// <summary>Where no film can be watched, a ticket is the way to its reward.</summary>
     public bool CanShowAd(AdType adType) =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WATCH_AD)
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_WATCH_AD)
         && GetAdConfigDataEntry(adType) is { IsClose: 0 } kind
-        && (HasFilms || Ui.Have((uint)kind.FreeAdItemId) > 0);
+        && (HasFilms || Game.Have((uint)kind.FreeAdItemId) > 0);
 
     /// <summary>The picture of the ticket that pays for the reward; null: a film does.</summary>
     public string? TicketIcon(AdType adType) =>

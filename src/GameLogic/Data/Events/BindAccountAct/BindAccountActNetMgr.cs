@@ -43,7 +43,7 @@ public sealed class BindAccountActNetMgr : NetModule<BindAccountActNetMgr>
 
     static void Changed() => GameEvent.Get<IBindAccountActUI>().RefreshBindAccountActUI();
 
-    public bool CheckBindActOpen() => Ui.Me != null && Current.IsOpen;
+    public bool CheckBindActOpen() => Game.Me != null && Current.IsOpen;
 
     public bool IsGetAwasrd() => Current.AwardTime > 0;
 

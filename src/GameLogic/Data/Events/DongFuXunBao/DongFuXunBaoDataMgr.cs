@@ -84,7 +84,7 @@ public sealed class DongFuXunBaoDataMgr : DataCenterModule<DongFuXunBaoDataMgr>
     public bool CanTakeTask() => GetTaskListCfg().Any(CanTake);
 
     public bool HasFreeGift() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE)
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE)
         && GetBuyGiftListCfg().Any(gift => gift.SalePrice == 0 && Bought(gift.GiftID) < gift.LimitCnt);
 
     public bool RefreshRedPoint() => CouldReceive() || CanTakeTask();

@@ -30,7 +30,7 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
 
     public void OnLoginData()
     {
-        if (Ui.IsOpen(Activity))
+        if (Game.IsOpen(Activity))
             FireworksNetMgr.Instance.QueryYanHuaActSvrItemCntReq();
     }
 
@@ -82,7 +82,7 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
     // ---- fireworks and how to get them
     public uint Item => m_cfg.YanHuaActParamCfg.YanHuaItemID;
     public uint Multiple => m_cfg.YanHuaActParamCfg.ChouJiangMulCnt is > 0 and var several ? several : UsualMultiple;
-    public long Held => Item == 0 ? 0 : Ui.Have(Item);
+    public long Held => Item == 0 ? 0 : Game.Have(Item);
 
     public string GetIconName() => ItemConfigDataMgr.Instance.GetItemConfig(Item)?.IconName ?? "";
 
@@ -155,11 +155,11 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
     }
 
     // ---- red dots
-    public bool CheckCanGetItem() => Ui.IsOpen(Activity) && Ways.Any(IsDone);
+    public bool CheckCanGetItem() => Game.IsOpen(Activity) && Ways.Any(IsDone);
 
     public bool CheckCanGetReward() => Stages.Any(CanTake);
 
-    public bool CheckCanChouJiang(bool ten) => Ui.IsOpen(Activity) && Held >= (ten ? Multiple : 1);
+    public bool CheckCanChouJiang(bool ten) => Game.IsOpen(Activity) && Held >= (ten ? Multiple : 1);
 
     public bool CheckCanOperate() => CheckCanGetItem() || CheckCanGetReward() || CheckCanChouJiang(false);
 }

@@ -117,7 +117,7 @@ public sealed class FrostTreasureDataMgr : BaseLogicSys<FrostTreasureDataMgr>
     float GetParamValue(FrostTreasureParam key) => m_params.GetValueOrDefault((int)key);
 
     /// <summary>As many as the next throw takes; 0: there are none.</summary>
-    public int DiceToRoll => (int)Math.Min(IsFiveDice ? MostDice : 1, Ui.Have(Die));
+    public int DiceToRoll => (int)Math.Min(IsFiveDice ? MostDice : 1, Game.Have(Die));
 
     public IEnumerable<CSJHEachBootyEntry> Laps => m_eachBootyCfg.EachBootyData.Take(m_eachBootyCfg.EachBootyCnt);
 
@@ -170,7 +170,7 @@ public sealed class FrostTreasureDataMgr : BaseLogicSys<FrostTreasureDataMgr>
         ActivityTaskDataMgr.Instance.GetActivityTaskCfgByType(WholeTasks, true) ?? [];
 
     // ---- red dots
-    public bool IsHaveDiceCntRedPoint() => Die != 0 && Ui.Have(Die) > 0;
+    public bool IsHaveDiceCntRedPoint() => Die != 0 && Game.Have(Die) > 0;
 
     public bool IsHaveDiceAwardRedPoint() => Laps.Any(lap => lap.CompleteCnt <= TotalRound && !IsLapTaken(lap.CompleteCnt));
 

@@ -55,7 +55,7 @@ public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>, IPa
         Current.Settings.CfgList.Take((int)Current.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
 
     public bool CheckHaveRedNode() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN)
-        && Ui.IsOpen(FuncType.FUNC_TYPE_GALA_WAR_TOKEN)
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN)
+        && Game.IsOpen(FuncType.FUNC_TYPE_GALA_WAR_TOKEN)
         && Current.Pass.FirstToTake != 0;
 }

@@ -148,7 +148,7 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
     public bool CheckOfferRed() =>
         Ear != 0
         && (
-            Ui.Have(Ear) > 0
+            Game.Have(Ear) > 0
             || Convertible > 0
             || GetTaskConfig(OfferingTasks).Any(task => Tasks.CheckTaskComplete(OfferingTasks, task.TaskID))
         );

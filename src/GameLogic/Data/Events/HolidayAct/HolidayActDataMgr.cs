@@ -74,7 +74,7 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
 
     public bool IsHavaDoneActive() => F.Spending.CanTakeOne();
 
-    public bool CheckIsCanGetChargeEntry() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CHARGE) && F.Charging.CanTakeOne();
+    public bool CheckIsCanGetChargeEntry() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CHARGE) && F.Charging.CanTakeOne();
 
     // ---- for several days of topping up
     public void Update(CSNotifyFestLianXuChargeCfg m)
@@ -159,7 +159,7 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
 
     public PackShelf Packs => F.Packs;
 
-    public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT) && F.Packs.HasGift();
+    public bool IsNeedLevelLimitGiftRed() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT) && F.Packs.HasGift();
 
     // ---- words
     public void Update(CSNotifyFestivalJiziCfg m) =>
@@ -189,5 +189,5 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
 
     public WordPrizes Words => F.Words;
 
-    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_JIZI) && F.Words.CanTakeOne();
+    public bool CheckCanGetFestivalExchange() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_JIZI) && F.Words.CanTakeOne();
 }

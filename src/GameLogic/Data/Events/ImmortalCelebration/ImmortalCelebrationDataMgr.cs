@@ -134,7 +134,7 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
 
     public uint ArrowsAShot => Math.Max(1, ArcheryCfg.ArcheryCount);
 
-    public bool CheckHaveShotArrow() => ArcheryCfg.ArcheryType != 0 && Ui.Have(ArcheryCfg.ArcheryType) >= ArrowsAShot;
+    public bool CheckHaveShotArrow() => ArcheryCfg.ArcheryType != 0 && Game.Have(ArcheryCfg.ArcheryType) >= ArrowsAShot;
 
     public bool CheckShotArrowRedPoint() =>
         CheckHaveShotArrow() || Boxes.Any(box => ArcheryScore >= box.ScoreCnt && !IsReceived(box.ScoreCnt));

@@ -155,7 +155,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
         var turns = Current.Turns.GetValueOrDefault(type);
         return type == Charge
             ? GetCurChargeWheelCount() > (turns?.TotalTurnCnt ?? 0)
-            : Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE)
+            : Game.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE)
                 && TimeUtil.GetServerSeconds() - (turns?.LastFreeTime ?? 0) >= price.FreeInterval;
     }
 

@@ -60,7 +60,7 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
 
     public bool CurrencyAndItemCheck() =>
         GetConsumeEntry() is { } price
-        && Ui.Me is { } me
+        && Game.Me is { } me
         && me.GetMoney((CurrencyType)price.MoneyType) >= price.MoneyCnt
         && ActorHelper.GetItemNum(price.ItemID) >= price.ItemCnt;
 }

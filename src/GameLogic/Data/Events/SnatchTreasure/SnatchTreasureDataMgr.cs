@@ -22,7 +22,7 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
 
     public void OnLoginData()
     {
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE))
+        if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE))
             SnatchTreasureNetMgr.Instance.DuoBaoActDataReq();
     }
 

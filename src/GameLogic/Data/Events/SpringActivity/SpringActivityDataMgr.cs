@@ -78,7 +78,8 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
         );
 
     /// <summary>It may go on when the feast is over.</summary>
-    public bool IsCardOpen => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WEEK_CARD) || Current.Card.EndTime > TimeUtil.GetServerSeconds();
+    public bool IsCardOpen =>
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WEEK_CARD) || Current.Card.EndTime > TimeUtil.GetServerSeconds();
 
     public bool IsNeedFestivalSignRed() =>
         Current.Card.XinChunWeekCardList.Take(Current.Card.GiftCnt).Any(day => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
@@ -124,5 +125,5 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
 
     public WordPrizes Words => Current.Words;
 
-    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI) && Current.Words.CanTakeOne();
+    public bool CheckCanGetFestivalExchange() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI) && Current.Words.CanTakeOne();
 }

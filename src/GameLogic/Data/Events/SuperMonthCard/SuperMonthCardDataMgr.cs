@@ -81,7 +81,7 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
         && (
             Owned.Any(card => card.BuyWeekCardTime != 0)
                 ? own.ActEndTime >= TimeUtil.GetServerSeconds()
-                : Ui.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT)
+                : Game.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Game.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT)
         );
 
     public bool IsSeen => Current.IsSeen;

@@ -95,7 +95,7 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
     bool CanTake(uint count) => m_progress.GetValueOrDefault(count) is { CompleteTime: not 0, HaveReceive: 0 };
 
     public bool CheckHaveAwardCanGet() =>
-        CheckIsFreeTime() && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT) || Boxes.Any(box => CanTake(box.LotteryCnt));
+        CheckIsFreeTime() && Game.IsOpen(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT) || Boxes.Any(box => CanTake(box.LotteryCnt));
 
     /// <summary>Of all players, newest last.</summary>
     public IReadOnlyList<CSGlobalTimeLuckActDataEntry> Winners =>

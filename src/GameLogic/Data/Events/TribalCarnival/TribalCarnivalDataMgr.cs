@@ -67,7 +67,7 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
         if (push.LotteryData is { } lottery)
         {
             Current.Lottery = lottery;
-            Ui.Me?.UpdateTribalCarnivalLottery((uint)lottery.LotteryTicket);
+            Game.Me?.UpdateTribalCarnivalLottery((uint)lottery.LotteryTicket);
             Merge(Current.Milestones, lottery.MilestoneList.Take(lottery.MilestoneCnt), box => box.Milestone, all);
             Merge(Current.Tasks, lottery.TaskList.Take(lottery.TaskCnt), task => task.TaskID, all);
             Windows.OnTribalCarnivalLotteryDataChanged();
@@ -75,7 +75,7 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
         if (push.ExchangeBootyData is { } exchange)
         {
             Current.Score = exchange.ExchangeScore;
-            Ui.Me?.UpdateTribalCarnivalScore((uint)exchange.ExchangeScore);
+            Game.Me?.UpdateTribalCarnivalScore((uint)exchange.ExchangeScore);
             if (all)
                 Current.Exchanged.Clear();
             foreach (var entry in exchange.ExchangeBootyList.Take(exchange.ExchangeBootyCnt))

@@ -62,5 +62,5 @@ public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>, IPass
         Current.Privileges.CfgList.Take((int)Current.Privileges.CfgCnt).OrderBy(row => row.sortId);
 
     public bool CheckHaveRedNode() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && Current.Pass.FirstToTake != 0;
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Game.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && Current.Pass.FirstToTake != 0;
 }

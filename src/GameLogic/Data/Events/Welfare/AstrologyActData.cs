@@ -27,7 +27,7 @@ public sealed class AstrologyActData
     public uint OwnMoneyCnt => Current.Coins;
 
     /// <summary>Coins left over buy nothing when the nights are over.</summary>
-    public bool HasCoins => Current.Coins > 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT);
+    public bool HasCoins => Current.Coins > 0 && Game.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT);
     public uint DrawnTimes => Current.DrawnTimes;
     public uint ChargeDiamond => Current.Bought;
     public uint ConsumeDiamond => Current.Paid;
@@ -47,7 +47,7 @@ public sealed class AstrologyActData
         Current.Bought = push.ChargeDiamond;
         Current.Paid = push.ConsumeDiamond;
         Current.Credit = push.Credit;
-        Ui.Me?.UpdateAstroCredit(Credit);
+        Game.Me?.UpdateAstroCredit(Credit);
         if (push.IsTotal == 1)
         {
             foreach (var taken in (HashSet<uint>[])[Current.Charged, Current.Spent, Current.Boxes])

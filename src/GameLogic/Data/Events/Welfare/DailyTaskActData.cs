@@ -30,7 +30,7 @@ public sealed class DailyTaskActData
     public bool CheckProgressAwardHasGeted(int score) => Current.Now.RecvProgressList.Contains(score);
 
     public bool CheckHaveRedNode() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK)
+        Game.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK)
         && (
             BraveRoadDataMgr.Instance.CanGetDailyTaskAward()
             || m_progressAwardList.Any(box => box.ActiveScore <= m_activeScore && !CheckProgressAwardHasGeted(box.ActiveScore))

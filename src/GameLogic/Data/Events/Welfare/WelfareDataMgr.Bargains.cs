@@ -63,6 +63,6 @@ public sealed partial class WelfareDataMgr
 
     public bool CheckSpecialSaleGiftOpen() =>
         GetSpecialSaleData() is { IsBuy: 0 }
-        && Ui.IsOpen(FuncType.FUNC_TYPE_RES_SPECIAL_SALE)
+        && Game.IsOpen(FuncType.FUNC_TYPE_RES_SPECIAL_SALE)
         && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) != null;
 }

@@ -60,8 +60,8 @@ public sealed partial class WelfareDataMgr
 
     /// <summary>It follows the first one.</summary>
     public bool IsSecondChargeDue =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SECOND_CHARGE)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
+        Game.IsOpen(FuncType.FUNC_TYPE_SECOND_CHARGE)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
         && HaveDrawFirCharge()
         && !HaveDrawSecondCharge();
 

@@ -97,9 +97,9 @@ public sealed partial class WelfareDataMgr
         ),
         GrowFundNews = News.InRun(ActivityType.ACTIVITY_TYPE_GROW_FUND, FuncType.FUNC_TYPE_GROW_FUND);
 
-    public bool CheckCanOperateSuperValueFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND) && SuperValueFund.CanGetAward;
+    public bool CheckCanOperateSuperValueFund() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND) && SuperValueFund.CanGetAward;
 
-    public bool CheckCanOperateGrowFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND) && GrowFund.CanGetAward;
+    public bool CheckCanOperateGrowFund() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND) && GrowFund.CanGetAward;
 
     public bool IsSuperValueFundSignEnd() => SuperValueFund.IsAllRewarded;
 

@@ -31,7 +31,7 @@ public sealed partial class WelfareDataMgr
         (SignInStateType)(G.DayStates[day]?.State ?? (byte)SignInStateType.SIGNIN_STATE_CANNOT);
 
     public bool IsNeedFestivalSignRed() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN)
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN)
         && G.Days.Any(day => GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN);
 
     // ---- for spending
@@ -86,7 +86,7 @@ public sealed partial class WelfareDataMgr
     public StepGifts Charging => G.Charging;
 
     public bool CheckIsCanGetChargeEntry() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_TOTAL_CHARGE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHARGE_GIFT) && G.Charging.CanTakeOne();
+        Game.IsOpen(FuncType.FUNC_TYPE_TOTAL_CHARGE) && Game.IsOpen(ActivityType.ACTIVITY_TYPE_CHARGE_GIFT) && G.Charging.CanTakeOne();
 
     // ---- packs for what the player has earned
     public void Update(CSNotifyLevelLimitGiftCfg m) => G.Packs.All = [.. m.GiftDataList.Take(m.GiftCnt)];
@@ -99,7 +99,7 @@ public sealed partial class WelfareDataMgr
 
     public PackShelf Packs => G.Packs;
 
-    public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && G.Packs.HasGift();
+    public bool IsNeedLevelLimitGiftRed() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && G.Packs.HasGift();
 
     public void Update(CSNotifyChaoZhiLiBaoActCfg m) => G.ValuePacks = [.. m.GoodIDList.Take((int)m.GoodCnt)];
 
@@ -118,5 +118,5 @@ public sealed partial class WelfareDataMgr
 
     public WordPrizes Words => G.Words;
 
-    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE) && G.Words.CanTakeOne();
+    public bool CheckCanGetFestivalExchange() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE) && G.Words.CanTakeOne();
 }

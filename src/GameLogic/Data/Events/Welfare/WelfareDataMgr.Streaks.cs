@@ -59,15 +59,15 @@ public sealed partial class WelfareDataMgr
         Windows.RefreshSeniorLianXuCharge();
     }
 
-    public bool CheckSuccessiveChargeDayRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) && SuccessiveCharge.HasRed();
+    public bool CheckSuccessiveChargeDayRed() => Game.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) && SuccessiveCharge.HasRed();
 
     public bool CheckTianTianChargeDayRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE)
+        Game.IsOpen(FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE)
         && TianTianCharge.HasRed();
 
     public bool CheckSeniorLianXuChargeDayRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT)
+        Game.IsOpen(FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT)
         && SeniorLianXuCharge.HasRed();
 }

@@ -41,7 +41,7 @@ public sealed partial class WelfareDataMgr
     /// <summary>null: nothing of that kind is on sale.</summary>
     public CSTargetGiftEntry? GetTargetGiftEntry(TargetGiftType type)
     {
-        if (!Ui.IsOpen(FuncOf(type)))
+        if (!Game.IsOpen(FuncOf(type)))
             return null;
         for (int i = 0; i < Reached.Offers.TargetGiftList.Count; i++) // its entrance asks every second
             if (

@@ -162,7 +162,9 @@ public sealed partial class WelfareDataMgr
     }
 
     public bool WeekendShopIsHaveRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_WEEKEND_GIFT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT) && HasFree(W.WeekendPacks);
+        Game.IsOpen(FuncType.FUNC_TYPE_WEEKEND_GIFT)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT)
+        && HasFree(W.WeekendPacks);
 
     public bool IsNeedPersonalGiftRed() => HasFree(W.Personal);
 

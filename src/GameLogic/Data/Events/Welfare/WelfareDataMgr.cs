@@ -36,7 +36,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     {
         GameEvent.AddListener(ICommUI_Event.OnActivityOpenChg, () =>
         {
-            if (Ui.Me != null)
+            if (Game.Me != null)
                 AskOpenActivities();
         });
         return true;
@@ -44,7 +44,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public void OnLoginData()
     {
-        ForceHideFirstTime = Ui.Me is { CreateTime: var born } && TimeUtil.GetSpanDay((int)born, TimeUtil.GetServerSeconds(), 0) == 0;
+        ForceHideFirstTime = Game.Me is { CreateTime: var born } && TimeUtil.GetSpanDay((int)born, TimeUtil.GetServerSeconds(), 0) == 0;
         Requests.SignInDataReq();
         Current.Asked.Clear();
         AskOpenActivities();
@@ -64,12 +64,12 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     static void Ask(ActivityType activity, Action request)
     {
-        if (Ui.IsOpen(activity) && Current.Asked.Add(activity))
+        if (Game.IsOpen(activity) && Current.Asked.Add(activity))
             request();
     }
 
     /// <summary>Nothing that costs money may be shown.</summary>
-    public bool IsShieldCharge => DZylLib.GetSdkCfg("isShieldCharge") == "1" && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SHIELD_CHARGE);
+    public bool IsShieldCharge => DZylLib.GetSdkCfg("isShieldCharge") == "1" && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SHIELD_CHARGE);
 
     // ---- sign-in
 
@@ -136,8 +136,8 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public CSNotifyDailySuperValueGiftData DailySuperValueGiftData => Current.DailyGift ?? new();
 
     public bool CheckDailySuperValueGiftRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
+        Game.IsOpen(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
         && Current.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();

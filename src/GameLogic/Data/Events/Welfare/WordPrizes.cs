@@ -16,7 +16,7 @@ public sealed class WordPrizes
     public static bool HasWords(CSFestivalExchangeCfgEntry prize)
     {
         for (int i = 0; i < prize.ConsumeCnt; i++) // asked every second
-            if (Ui.Have(prize.ConsumeList[i].ItemID) < prize.ConsumeList[i].ItemCnt)
+            if (Game.Have(prize.ConsumeList[i].ItemID) < prize.ConsumeList[i].ItemCnt)
                 return false;
         return true;
     }

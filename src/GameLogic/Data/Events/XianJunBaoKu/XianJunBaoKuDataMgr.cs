@@ -90,6 +90,6 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
 
     public bool IsFreeTurn() =>
         Current.Table.XianJunActCfgCnt > 0
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT)
         && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
 }

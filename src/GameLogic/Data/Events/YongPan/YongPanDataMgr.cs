@@ -87,5 +87,5 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
     }
 
     public bool IsShowRed() =>
-        Current.Data != null && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_PEAK_ACT) && TimeUtil.GetServerSeconds() >= Current.FreeAt;
+        Current.Data != null && Game.IsOpen(ActivityType.ACTIVITY_TYPE_PEAK_ACT) && TimeUtil.GetServerSeconds() >= Current.FreeAt;
 }

@@ -35,8 +35,8 @@ public sealed class ZhaoCaiActDataMgr : BaseLogicSys<ZhaoCaiActDataMgr>
     public void HandZhaoCaiActCfg(CSNotifyZhaoCaiActCfg cfg) => Current.Cfg = cfg;
 
     public bool isNeedRedPoint() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI)
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI)
         && Current.Data is { IsAllDangWeiFinished: 0 } data
         && IsUnlocked
-        && Ui.Me?.GetMoney((CurrencyType)data.MoneyType) >= data.MoneyCnt;
+        && Game.Me?.GetMoney((CurrencyType)data.MoneyType) >= data.MoneyCnt;
 }

@@ -79,8 +79,8 @@ public sealed class ChannelMiniGameEntryDataMgr : BaseLogicSys<ChannelMiniGameEn
 
     // ---- may it be seen
     public bool CheckMiniGameOpen() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME)
+        Game.IsOpen(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME)
         && GetCurChannelDisplayMiniGameCfg() is var entry
         && (!MiniGameAuthDefine.IsFromAd || entry is { IsAdPlayerOpenMiniGame: 1 });
 
@@ -155,7 +155,7 @@ public sealed class ChannelMiniGameEntryDataMgr : BaseLogicSys<ChannelMiniGameEn
         );
 
     public static bool IsAboveLevel(CSMiniGameStageCfg stage) =>
-        stage.UnlockCondition == 0 && Ui.Me is { } me && me.Level < stage.Entrance.limitLv;
+        stage.UnlockCondition == 0 && Game.Me is { } me && me.Level < stage.Entrance.limitLv;
 
     /// <summary>The one to play next; null: none is open.</summary>
     public CSMiniGameStageCfg? GetUnlockStage(int type, uint chapterID) =>

@@ -49,9 +49,9 @@ public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
         ChannelMiniGameNetMgr.Instance.FinMiniGameStageReq(m_curEnterStage, m_curMiniGameType, m_curChapterID, isSuccess);
 
     public bool IsMiniGameFuncActivityOn() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN)
+        Game.IsOpen(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN)
         && (
-            Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME)
+            Game.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME)
             || ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME) != null
         );
 }

@@ -24,7 +24,7 @@ public sealed class GuaJiDataMgr : Singleton<GuaJiDataMgr>
         );
 
     public bool CanExchangeExtraStma() =>
-        Ui.Me is { } me && me.ExtraStma >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum);
+        Game.Me is { } me && me.ExtraStma >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum);
 
     public void ReqFetchGuaJiAward() => Net.Request(new CSFetchGuaJiAwardReq(), reply => Show(reply.BootyList), awards: false);
 

@@ -20,7 +20,7 @@ public sealed class IslandAdventureDataMgr : BaseLogicSys<IslandAdventureDataMgr
 
     /// <summary>What waits for him there, as far as he has come in the story.</summary>
     public CSIslandAdventureFinAwardCfg? Shore =>
-        Current.Shores.LastOrDefault(row => row.FinChapterID <= (Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0))
+        Current.Shores.LastOrDefault(row => row.FinChapterID <= (Game.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0))
         ?? Current.Shores.FirstOrDefault();
     public uint Today => Current.Own?.DailyMaxScore ?? 0;
     public int RunsLeft =>

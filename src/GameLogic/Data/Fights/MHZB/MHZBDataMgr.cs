@@ -48,11 +48,11 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     public int ActEndTime => Current.Own.ActEndTime;
     public List<CSMHZBMatchPlayerEntry> TopList => Current.Top;
     public IReadOnlyList<LordInfoData> MHZBMatchPlayerList => Current.Lords;
-    public bool IsActiveity => Ui.IsOpen(FuncType.FUNC_TYPE_MHZB) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MHZB_ACT);
+    public bool IsActiveity => Game.IsOpen(FuncType.FUNC_TYPE_MHZB) && Game.IsOpen(ActivityType.ACTIVITY_TYPE_MHZB_ACT);
 
     public int GetMyRank() => Current.Match.SelfData is { SpecParamCnt: >= 2 } self ? (int)self.SpecParam[1] : 0;
 
-    public ulong GetMyFightNum() => Ui.Me?.FightVal ?? 0;
+    public ulong GetMyFightNum() => Game.Me?.FightVal ?? 0;
 
     public LordInfoData? GetMyLordInfoData() => Current.Lords.Find(lord => lord.IsSelf);
 
@@ -132,7 +132,7 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     public int GetDefaultGuardBeastID() => Beasts.DefaultIfEmpty().Max();
 
     public bool IsUnLock(int id) =>
-        Tables.GetGuardBeastCfg(id) != null ? Beasts.Contains(id) : Ui.Me?.ElvesData.GetElvesInfo((uint)id) is { IsActive: true };
+        Tables.GetGuardBeastCfg(id) != null ? Beasts.Contains(id) : Game.Me?.ElvesData.GetElvesInfo((uint)id) is { IsActive: true };
 
     /// <summary>Who stands at the open places, by place.</summary>
     public SortedDictionary<int, int> GetMySlotDatas() => new(Slots.Latest(slot => slot.SlotID, slot => slot.ID));

@@ -40,7 +40,7 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
     public void UpdateMiJingData(CSNotifyPlayerMiJingData data)
     {
         Current.Own = data;
-        Ui.Me?.UpdateMijingScoreData(data.MiJingScore);
+        Game.Me?.UpdateMijingScoreData(data.MiJingScore);
         GameEvent.Get<IMiJingUI>().OnMiJingDataChange();
     }
 
@@ -52,8 +52,8 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
 
     /// <summary>There are tries left, and the player has not been there today.</summary>
     public bool CanOperate() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_MIJING)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MIJING)
+        Game.IsOpen(FuncType.FUNC_TYPE_MIJING)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_MIJING)
         && TriesLeft > 0
         && !TimeUtil.IsToday(ClientSaveData.Instance.GetSaveData<MiJingSaveData>().m_lastClickTime);
 }

@@ -14,7 +14,7 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
     /// <summary>Once a login: the last choice of this role, else the chapter it has come to.</summary>
     public void InitData()
     {
-        if (m_bInit || Ui.Me is not { } me)
+        if (m_bInit || Game.Me is not { } me)
             return;
         m_bInit = true;
         var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();

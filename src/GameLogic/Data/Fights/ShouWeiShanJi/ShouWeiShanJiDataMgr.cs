@@ -35,7 +35,7 @@ public sealed class ShouWeiShanJiDataMgr : BaseLogicSys<ShouWeiShanJiDataMgr>
     public IEnumerable<CSGuardBlitzTreasuryAwardEntry> TreasuryAwards =>
         Current.Cfg.TreasuryAwardList.Take((int)Current.Cfg.TreasuryAwardCnt);
 
-    public static uint Tokens => Ui.Me?.GetMoney(CurrencyType.CURRENCY_JADEITE_TOKEN) ?? 0;
+    public static uint Tokens => Game.Me?.GetMoney(CurrencyType.CURRENCY_JADEITE_TOKEN) ?? 0;
 
     public bool GetAwardIsRec(uint id) => Current.Own.ScoreAwardList.Take((int)Current.Own.ScoreAwardCnt).Contains(id);
 

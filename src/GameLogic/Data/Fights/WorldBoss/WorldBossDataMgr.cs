@@ -37,7 +37,7 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
     /// <summary>Once it sleeps, nobody asks any more.</summary>
     void ClearBossEventDatas()
     {
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS))
+        if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS))
             return;
         Current.Events.Clear();
         GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();

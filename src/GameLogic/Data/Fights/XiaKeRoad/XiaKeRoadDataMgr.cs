@@ -21,7 +21,7 @@ public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>
         Net.On<CSNotifyXiaKeChapterData>(own =>
         {
             Current.Own = own;
-            if (Ui.Me is not { } me)
+            if (Game.Me is not { } me)
                 return;
             me.UpdateXiaKeRoadValue(own.XiaKeValue);
             GameEvent.Get<IXiaKeRoadUI>().OnXiaKeRoadDataChange();

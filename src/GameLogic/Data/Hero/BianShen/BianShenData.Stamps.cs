@@ -75,7 +75,7 @@ public sealed partial class BianShenData
 
     public bool CheckCanInlayStampBySlotID(BianShenInfo? info, uint slotID)
     {
-        if (info == null || Ui.Me?.EquipData is not { } bag)
+        if (info == null || Game.Me?.EquipData is not { } bag)
             return false;
         if (Tables.GetBianShenStoneMosaicCfg(info.BianShenType, slotID) is not { } slot || info.StarLv < slot.MinLevel)
             return false;

@@ -9,7 +9,7 @@ public sealed partial class BianShenData
     readonly List<uint> m_bianShenFightList = [];
 
     static BianShenConfigMgr Tables => BianShenConfigMgr.Instance;
-    static bool IsFuncOpen => Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN);
+    static bool IsFuncOpen => Game.IsOpen(FuncType.FUNC_TYPE_BIANSHEN);
 
     // ---- what the server tells
 
@@ -97,7 +97,7 @@ public sealed partial class BianShenData
 
     public bool CheckBianShenCanLvUp(BianShenInfo? info) =>
         info is { IsActive: true, IsMaxLv: false, CheckLvUpNeedLv: true, CheckActiveOrLvUpNeedItem: true }
-        && Ui.Me?.GetMoney((CurrencyType)info.LvUpItemMoneyType) >= info.LvUpItemMoneyNum;
+        && Game.Me?.GetMoney((CurrencyType)info.LvUpItemMoneyType) >= info.LvUpItemMoneyNum;
 
     /// <summary>Either item pays alone: some of both are not enough.</summary>
     public bool CheckBianShenCanBreak(BianShenInfo? info) =>
@@ -113,7 +113,7 @@ public sealed partial class BianShenData
     {
         int most = Tables.GetIntParam(BianShenFuncID.FightBianShenCnt),
             open = 0;
-        while (open < most && Tables.GetBianShenFightConfig((uint)open + 1) is { } slot && Ui.Me?.Level >= slot.PlayerLevel)
+        while (open < most && Tables.GetBianShenFightConfig((uint)open + 1) is { } slot && Game.Me?.Level >= slot.PlayerLevel)
             open++;
         return open;
     }
@@ -173,7 +173,7 @@ public sealed partial class BianShenData
     public bool CheckBreakPageRed() => m_bianShenBagInfos.Exists(CheckBianShenCanBreak);
 
     public bool CheckStampPageRed(BianShenInfo info) =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN_STAMP) && info.IsActive && CheckCanInlayStamp(info);
+        Game.IsOpen(FuncType.FUNC_TYPE_BIANSHEN_STAMP) && info.IsActive && CheckCanInlayStamp(info);
 
     public bool CheckStampPageRed() => m_bianShenBagInfos.Exists(CheckStampPageRed);
 

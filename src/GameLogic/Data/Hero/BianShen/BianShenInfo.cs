@@ -64,7 +64,7 @@ public sealed class BianShenInfo
     public uint ActiveOrLvUpItemNum => (IsActive ? GetBianShenLevelConfig?.NeedItemCnt : GetBianShenBaseConfig?.ActivateItemCnt) ?? 0;
     public bool CheckActiveOrLvUpNeedItem => ActorHelper.GetItemNum(ActiveOrLvUpItemID) >= ActiveOrLvUpItemNum;
     public uint LvUpNeedPlayerLv => GetBianShenLevelConfig?.MinPlayerLv ?? 0;
-    public bool CheckLvUpNeedLv => (Ui.Me?.Level ?? 0) >= LvUpNeedPlayerLv;
+    public bool CheckLvUpNeedLv => (Game.Me?.Level ?? 0) >= LvUpNeedPlayerLv;
     public uint LvUpItemMoneyType => IsActive && GetBianShenLevelConfig is { } row ? row.NeedMoneyType : (uint)CurrencyType.CURRENCY_GOLD;
     public uint LvUpItemMoneyNum => IsActive && GetBianShenLevelConfig is { } row ? row.NeedMoneyCnt : 0;
 

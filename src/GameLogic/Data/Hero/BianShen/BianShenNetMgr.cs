@@ -8,12 +8,12 @@ public sealed class BianShenNetMgr : NetModule<BianShenNetMgr>
     {
         On<CSNotifyBianShenData>(data =>
         {
-            Ui.Me?.BianShenData.UpdateBianShenData(data);
+            Game.Me?.BianShenData.UpdateBianShenData(data);
             UI.UpdateBianShenData();
         });
         On<CSNotifyBianShenFightData>(data =>
         {
-            Ui.Me?.BianShenData.UpdateBianShenFightData(data);
+            Game.Me?.BianShenData.UpdateBianShenFightData(data);
             UI.UpdateBianShenFightData();
         });
     }

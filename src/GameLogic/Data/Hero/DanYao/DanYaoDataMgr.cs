@@ -36,12 +36,12 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
 
     public uint GetDanYaoUseCnt(uint elixir) => m_eaten.GetValueOrDefault(elixir);
 
-    public uint Most(uint elixir) => Tables.GetDanYaoItemLimitCnt(elixir, (int)(Ui.Me?.Level ?? 0));
+    public uint Most(uint elixir) => Tables.GetDanYaoItemLimitCnt(elixir, (int)(Game.Me?.Level ?? 0));
 
-    public bool CheckCanEatingById(uint elixir) => Ui.Have(elixir) > 0 && GetDanYaoUseCnt(elixir) < Most(elixir);
+    public bool CheckCanEatingById(uint elixir) => Game.Have(elixir) > 0 && GetDanYaoUseCnt(elixir) < Most(elixir);
 
     public bool CheckCanEating() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Tables.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
+        Game.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Tables.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
 
     /// <summary>Those that can be made at home.</summary>
     public static List<DanYaoConfig> Stewed =>
@@ -52,7 +52,7 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
         (int)
             row
                 .DanYaoComposeItemList.Where(one => one.ItemID != 0)
-                .Select(one => Ui.Have(one.ItemID) / Math.Max(1, one.ItemCnt))
+                .Select(one => Game.Have(one.ItemID) / Math.Max(1, one.ItemCnt))
                 .DefaultIfEmpty(0)
                 .Min();
 

@@ -25,7 +25,7 @@ public sealed class DanYaoNetMgr : NetModule<DanYaoNetMgr>
             );
             return false;
         }
-        if (row.DanYaoComposeItemList.FirstOrDefault(herb => herb.ItemID != 0 && Ui.Have(herb.ItemID) < herb.ItemCnt) is { } lacks)
+        if (row.DanYaoComposeItemList.FirstOrDefault(herb => herb.ItemID != 0 && Game.Have(herb.ItemID) < herb.ItemCnt) is { } lacks)
         {
             Ui.Spend(lacks.ItemID, lacks.ItemCnt, 0, 0, () => { });
             return false;

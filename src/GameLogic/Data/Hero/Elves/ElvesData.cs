@@ -65,7 +65,7 @@ public sealed class ElvesData
     /// </summary>
     public IEnumerable<ElvesInfo> Listed() =>
         m_elvesBagInfos
-            .Where(info => info.GetElvesBaseCfg is { } row && (row.ShowType != 0 || info.IsActive || Ui.Can(info.Calling)))
+            .Where(info => info.GetElvesBaseCfg is { } row && (row.ShowType != 0 || info.IsActive || Game.Can(info.Calling)))
             .OrderBy(info => (!info.IsFight, !info.IsActive, info.ElvesId));
 
     /// <summary>Levels that a full group of the right kind lends to the skills of all elves.</summary>
@@ -79,7 +79,7 @@ public sealed class ElvesData
     // ---- red dots
     public bool CheckElvesCanFight(ElvesInfo info) =>
         info is { IsActive: true, IsFight: false }
-        && GetFightingElvesNum() < Tables.GetAllPlaceCfg().Count(place => place.UnlockLevel <= Ui.Me?.Level);
+        && GetFightingElvesNum() < Tables.GetAllPlaceCfg().Count(place => place.UnlockLevel <= Game.Me?.Level);
 
     public bool CheckCanAidCurHelpId(ElfHelpConfig group, ElvesInfo info) =>
         info is { IsActive: true, HelpId: 0 }
@@ -87,14 +87,14 @@ public sealed class ElvesData
         && info.CheckElvesCanAid(group.HelpID);
 
     public bool CheckCanAidCurElves(ElvesInfo info) =>
-        Ui.IsOpen(FUNC_TYPE_ELF_HELP) && Tables.GetAllElvesHelpCfg().Exists(group => CheckCanAidCurHelpId(group, info));
+        Game.IsOpen(FUNC_TYPE_ELF_HELP) && Tables.GetAllElvesHelpCfg().Exists(group => CheckCanAidCurHelpId(group, info));
 
-    public bool CheckBaseRed(ElvesInfo info) => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckElvesCanFight(info);
+    public bool CheckBaseRed(ElvesInfo info) => Game.Can(info.Calling) || Game.Can(info.LevelUp) || CheckElvesCanFight(info);
 
-    public bool CheckPromotionRed(ElvesInfo info) => Ui.Can(info.Training) || Ui.Can(info.Promoting);
+    public bool CheckPromotionRed(ElvesInfo info) => Game.Can(info.Training) || Game.Can(info.Promoting);
 
     public bool HasRed(ElvesInfo info) =>
-        CheckBaseRed(info) || Ui.Can(info.Evolving) || CheckPromotionRed(info) || CheckCanAidCurElves(info);
+        CheckBaseRed(info) || Game.Can(info.Evolving) || CheckPromotionRed(info) || CheckCanAidCurElves(info);
 
-    public bool CheckCanOperate() => Ui.IsOpen(FUNC_TYPE_ELF) && m_elvesBagInfos.Exists(HasRed);
+    public bool CheckCanOperate() => Game.IsOpen(FUNC_TYPE_ELF) && m_elvesBagInfos.Exists(HasRed);
 }

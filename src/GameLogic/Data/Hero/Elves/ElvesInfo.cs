@@ -6,7 +6,7 @@ public sealed class ElvesInfo
     CSElfEntry m_entry = new();
 
     static ElvesConfigMgr Tables => ElvesConfigMgr.Instance;
-    static int Hero => (int)(Ui.Me?.Level ?? 0);
+    static int Hero => (int)(Game.Me?.Level ?? 0);
 
     public uint ElvesId => m_entry.ID;
     public bool IsActive { get; private set; }
@@ -50,7 +50,7 @@ public sealed class ElvesInfo
 
     /// <summary>Skills as they are in the company that the elves keep.</summary>
     public ElfEvolutionConfig? GetEvolutionAidSkillCfg =>
-        Tables.GetEvolutionCfg(EvolutionLevel + (Ui.Me?.ElvesData.AidAddSkillLevel() ?? 0), ElvesId);
+        Tables.GetEvolutionCfg(EvolutionLevel + (Game.Me?.ElvesData.AidAddSkillLevel() ?? 0), ElvesId);
     public ColorQuality Quality => (ColorQuality)(GetElvesBaseCfg?.Quality ?? 1);
 
     // ---- the next steps
@@ -61,7 +61,7 @@ public sealed class ElvesInfo
     static int HighestEvolution => Tables.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
 
     /// <summary>Paid with its own sweets, or with keys when there are not enough: those serve all.</summary>
-    public Step Promoting => PromotingWith(own: true) is var sweets && Ui.Pays(sweets.Price) ? sweets : PromotingWith(own: false);
+    public Step Promoting => PromotingWith(own: true) is var sweets && Game.Pays(sweets.Price) ? sweets : PromotingWith(own: false);
 
     public Step PromotingWith(bool own) =>
         IsActive ? ElvesSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own) : default;
@@ -84,7 +84,7 @@ public sealed class ElvesInfo
         (GetPromotionCfg?.PromotionAttrList ?? []).Where(row => row.DataType != 0).Select(row => (row, Trained(row)));
 
     /// <summary>How many trainings the buttons in the bag allow.</summary>
-    public uint OneKeyPromotionCount() => Training.Price is { Count: > 0 } price ? (uint)(Ui.Have(price.Item) / price.Count) : 0;
+    public uint OneKeyPromotionCount() => Training.Price is { Count: > 0 } price ? (uint)(Game.Have(price.Item) / price.Count) : 0;
 
     /// <summary>Good enough for a group.</summary>
     public bool CheckElvesCanAid(int helpId) =>

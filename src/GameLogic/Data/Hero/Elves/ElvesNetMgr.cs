@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What the player asks for his elves. Their new state arrives by itself.</summary>
 public sealed class ElvesNetMgr : NetModule<ElvesNetMgr>
 {
-    public override void Init() => On<CSNotifyElfData>(data => Ui.Me?.ElvesData.UpdateElvesData(data));
+    public override void Init() => On<CSNotifyElfData>(data => Game.Me?.ElvesData.UpdateElvesData(data));
 
     public void ActivateElvesReq(uint elvesId, Action? grown = null) => Request(new CSElfActivateReq { ElfID = elvesId }, _ =>
         {

@@ -53,7 +53,7 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
             if (reply.StoneRmvToBag != 0)
                 Ui.Tip(ID_LABEL_EQUIP_AUTO_PUT_STONE_IN_BAG);
         });
-        if (gItemId != 0 && Ui.Me?.EquipData.GetItemDataByGID(gItemId, true) is { } piece)
+        if (gItemId != 0 && Game.Me?.EquipData.GetItemDataByGID(gItemId, true) is { } piece)
             AudioSys.GameMgr.PlayUISoundEffect(
                 piece.EquipPos <= EquipPosDefine.EquipWeapon ? SysEffectSoundID.SysSoundEquipWeapon : SysEffectSoundID.SysSoundEquipClick
             );
@@ -115,6 +115,6 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
                 IsAuto = (byte)(isAuto ? 1 : 0),
                 UseItemID = useItemId,
             },
-            reply => Windows.UpStarResult(reply.OldStarLv < (Ui.Me?.EquipData.GetItemDataByGID(reply.ItemGID, true)?.EquipStarLv ?? 1))
+            reply => Windows.UpStarResult(reply.OldStarLv < (Game.Me?.EquipData.GetItemDataByGID(reply.ItemGID, true)?.EquipStarLv ?? 1))
         );
 }

@@ -7,8 +7,8 @@ public sealed partial class PlayerEquipData
         StarMaterials = 3,
         FullSet = 6;
 
-    static uint RoleLevel => Ui.Me?.Level ?? 1;
-    static PlayerEquipData? Own => Ui.Me?.EquipData;
+    static uint RoleLevel => Game.Me?.Level ?? 1;
+    static PlayerEquipData? Own => Game.Me?.EquipData;
     static IEnumerable<EquipPosDefine> Positions =>
         Enumerable.Range((int)EquipPosDefine.EquipWeapon, FullSet).Select(pos => (EquipPosDefine)pos);
 
@@ -105,7 +105,7 @@ public sealed partial class PlayerEquipData
 
     public bool HaveStoneCanCombound() =>
         CheckCanCompoundByType(ComposeType.StoneCompose)
-        || Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && CheckCanCompoundByType(ComposeType.MagicStoneCompose);
+        || Game.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && CheckCanCompoundByType(ComposeType.MagicStoneCompose);
 
     /// <summary>All stacks of the item count together.</summary>
     public bool CheckCanCompoundByData(GoodsInfo? data, bool isShowTips)

@@ -40,7 +40,7 @@ public sealed partial class PlayerEquipData
         IsUnLockGameMainUIEquip = data.IsOpen != 0;
         if (IsUnLockGameMainUIEquip)
             GameEvent.Get<IEquipUI>().UnLockGameMainUIBtn(GameMainButton.BtnRole);
-        Ui.Me?.FashionData.UpdateCurWearWeaponFashionType(GetWornItemID(EquipPosDefine.EquipWeapon));
+        Game.Me?.FashionData.UpdateCurWearWeaponFashionType(GetWornItemID(EquipPosDefine.EquipWeapon));
     }
 
     /// <summary>What changed; an empty stack is gone.</summary>
@@ -147,7 +147,7 @@ public sealed partial class PlayerEquipData
 
     /// <summary>What taking things apart can bring in a day.</summary>
     public uint GetDailyDecomposeQiHun() =>
-        Ui.Me is { } me ? PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.DailyMaxHunQi ?? 0 : 0;
+        Game.Me is { } me ? PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.DailyMaxHunQi ?? 0 : 0;
 
     // ---- which
     IEnumerable<GoodsInfo> Worn => m_equipList.Skip(1).Where(slot => !GoodsInfo.IsNull(slot));

@@ -92,8 +92,8 @@ public sealed class FaBaoData
                 info.GetFaBaoBaseConfig is { } row
                 && (
                     info.IsActive
-                    || Ui.Can(info.Activation)
-                    || row.ShowType != 0 && (info.NeedsOthers ? Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS) : Ui.Me?.Level >= row.OpenLevel)
+                    || Game.Can(info.Activation)
+                    || row.ShowType != 0 && (info.NeedsOthers ? Game.IsOpen(FUNC_TYPE_FA_BAO_FETTERS) : Game.Me?.Level >= row.OpenLevel)
                 )
             )
             .OrderBy(info => (!info.IsWear, !info.IsActive, info.IsActive ? -(long)info.m_faBaoType : info.m_faBaoType));
@@ -106,7 +106,7 @@ public sealed class FaBaoData
 
     static bool IsUnseen(FaBaoInfo info) =>
         info.NeedsOthers
-        && Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS)
+        && Game.IsOpen(FUNC_TYPE_FA_BAO_FETTERS)
         && Looked.m_allClicked != 1
         && !Looked.m_clickedFaBaoList.Contains((int)info.m_faBaoType);
 
@@ -149,9 +149,9 @@ public sealed class FaBaoData
     public bool CanWish(int type) =>
         Tables.GetFaBaoHunLingQiHunConfig(type) is { } row
         && HunLingCount + row.WishCount <= MostHunLings
-        && (type == OneWish && CheckQiHunIsFree() || Ui.Have(row.WishItemID) >= row.WishItemCount);
+        && (type == OneWish && CheckQiHunIsFree() || Game.Have(row.WishItemID) >= row.WishItemCount);
 
-    public bool CheckWishPageRed() => Ui.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CanWish(OneWish);
+    public bool CheckWishPageRed() => Game.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CanWish(OneWish);
 
     public long NextWishFreeTime => m_bag.NextWishFreeTime;
 
@@ -167,19 +167,20 @@ public sealed class FaBaoData
         && m_faBaoBagInfos.Exists(info => info.IsWakeUpSkill && info.WakeSlot == 0);
 
     // ---- red dots
-    public bool CheckBasePageRed(FaBaoInfo info) => Ui.Can(info.Activation) || CheckFaBaoCanFight(info) || Ui.Can(info.LevelUp);
+    public bool CheckBasePageRed(FaBaoInfo info) => Game.Can(info.Activation) || CheckFaBaoCanFight(info) || Game.Can(info.LevelUp);
 
-    public bool CheckSkillPageRed(FaBaoInfo info) => info.SkillPlaces.Any(place => Ui.Can(info.SkillStep(place)));
+    public bool CheckSkillPageRed(FaBaoInfo info) => info.SkillPlaces.Any(place => Game.Can(info.SkillStep(place)));
 
-    public bool CheckQuenchPageRed(FaBaoInfo info) => Ui.IsOpen(FUNC_TYPE_FABAO_TEMPER) && (info.CheckCanQuench() || info.CheckCanBreak());
+    public bool CheckQuenchPageRed(FaBaoInfo info) =>
+        Game.IsOpen(FUNC_TYPE_FABAO_TEMPER) && (info.CheckCanQuench() || info.CheckCanBreak());
 
     public bool CheckWakePageRed(FaBaoInfo info) =>
-        Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && (info.CheckCanActiveWakeSkill() || info.CheckCanWakeUp());
+        Game.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && (info.CheckCanActiveWakeSkill() || info.CheckCanWakeUp());
 
     public bool HasRed(FaBaoInfo info) =>
         CheckBasePageRed(info) || CheckSkillPageRed(info) || CheckQuenchPageRed(info) || CheckWakePageRed(info);
 
     public bool CheckCanOperate() =>
-        Ui.IsOpen(FUNC_TYPE_FA_BAO)
-        && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip() || CheckWishPageRed());
+        Game.IsOpen(FUNC_TYPE_FA_BAO)
+        && (m_faBaoBagInfos.Exists(HasRed) || Game.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip() || CheckWishPageRed());
 }

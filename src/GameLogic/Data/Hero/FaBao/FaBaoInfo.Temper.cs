@@ -28,7 +28,7 @@ public sealed partial class FaBaoInfo
 
     public Step Smelting => new(Temper != null && !IsQuenchMax(), IsActive, new(Temper?.TemperItemID ?? 0, Temper?.TemperItemCnt ?? 0));
 
-    public bool CheckCanQuench() => Ui.Can(Smelting);
+    public bool CheckCanQuench() => Game.Can(Smelting);
 
     /// <summary>Either material pays alone.</summary>
     public Step Breaking
@@ -42,7 +42,7 @@ public sealed partial class FaBaoInfo
             return new(
                 IsQuenchMax() && !IsMaxBreak,
                 m_faBaoBreakLevel < HighestBreak,
-                second.Item != 0 && Ui.Have(first.Item) < first.Count && Ui.Have(second.Item) >= second.Count ? second : first
+                second.Item != 0 && Game.Have(first.Item) < first.Count && Game.Have(second.Item) >= second.Count ? second : first
             );
         }
     }
@@ -50,7 +50,7 @@ public sealed partial class FaBaoInfo
     /// <summary>One called by others stays below the lowest of them.</summary>
     uint HighestBreak => NeedsOthers ? Others.Select(other => other.m_faBaoBreakLevel).DefaultIfEmpty(uint.MaxValue).Min() : uint.MaxValue;
 
-    public bool CheckCanBreak() => Ui.Can(Breaking);
+    public bool CheckCanBreak() => Game.Can(Breaking);
 
     /// <summary>Which measures the last smelting has moved; told once.</summary>
     public List<int> TakeChanges()
@@ -131,8 +131,8 @@ public sealed partial class FaBaoInfo
                 new(use.ItemID, use.Count, (CurrencyType)row.CurrencyType, row.CurrencyNum)
             );
 
-    public bool CheckCanActiveWakeSkill() => Ui.Can(Waking);
+    public bool CheckCanActiveWakeSkill() => Game.Can(Waking);
 
     public bool CheckCanWakeUp() =>
-        Enumerable.Range(0, GetWakeUpCfg?.ConsumeList.Length ?? 0).Any(material => Ui.Can(WakingFurther(material)));
+        Enumerable.Range(0, GetWakeUpCfg?.ConsumeList.Length ?? 0).Any(material => Game.Can(WakingFurther(material)));
 }

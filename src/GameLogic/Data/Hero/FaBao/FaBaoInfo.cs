@@ -50,19 +50,19 @@ public sealed partial class FaBaoInfo
     public Step Activation =>
         new(
             !IsActive,
-            !NeedsOthers || Ui.IsOpen(FuncType.FUNC_TYPE_FA_BAO_FETTERS) && Others.All(other => other.IsActive),
+            !NeedsOthers || Game.IsOpen(FuncType.FUNC_TYPE_FA_BAO_FETTERS) && Others.All(other => other.IsActive),
             NeedsOthers ? default : new(GetFaBaoBaseConfig?.ActivateItemID ?? 0, GetFaBaoBaseConfig?.ActivateItemCnt ?? 0)
         );
     public Step LevelUp =>
         new(
             IsActive && GetNextFaBaoLevelConfig != null,
-            Ui.Me?.Level >= GetFaBaoLevelConfig?.MinPlayerLv,
+            Game.Me?.Level >= GetFaBaoLevelConfig?.MinPlayerLv,
             GetFaBaoLevelConfig?.Price ?? default
         );
 
     /// <summary>The treasures that call it.</summary>
     public IEnumerable<FaBaoInfo> Others =>
-        GetFaBaoBaseConfig?.CollectFaBao.Where(type => type != 0).Select(type => Ui.Me?.FaBaoData.GetFaBaoInfo(type) ?? new()) ?? [];
+        GetFaBaoBaseConfig?.CollectFaBao.Where(type => type != 0).Select(type => Game.Me?.FaBaoData.GetFaBaoInfo(type) ?? new()) ?? [];
 
     /// <summary>All that it adds to the hero, with what those inside give and remember.</summary>
     public IEnumerable<ResAttrImpactData> Gives =>

@@ -3,7 +3,7 @@ namespace GameLogic;
 public sealed class FaBaoNetMgr : NetModule<FaBaoNetMgr>
 {
     static IFaBaoUI UI => GameEvent.Get<IFaBaoUI>();
-    static FaBaoData? Own => Ui.Me?.FaBaoData;
+    static FaBaoData? Own => Game.Me?.FaBaoData;
 
     public override void Init()
     {
@@ -14,7 +14,7 @@ public sealed class FaBaoNetMgr : NetModule<FaBaoNetMgr>
         });
         On<CSNotifyFaBaoSpiritBagData>(data =>
         {
-            Ui.Me?.UpdateHunLingJieJing((uint)Math.Max(0, data.SpiritCrystal));
+            Game.Me?.UpdateHunLingJieJing((uint)Math.Max(0, data.SpiritCrystal));
             Own?.UpdateFaBaoHunLingBagData(data);
             UI.UpdateFaBaoHunLingData();
         });

@@ -20,7 +20,7 @@ public sealed class FashionConfigData
     public byte FashionQuality => FashionConfig?.Quality ?? 1;
 
     public string FashionIcon =>
-        (Ui.Me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE) switch
+        (Game.Me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE) switch
         {
             RoleBodyType.ROLE_BODY_MALE => FashionConfig?.IconMale ?? "",
             RoleBodyType.ROLE_BODY_FEMALE => FashionConfig?.IconFemale ?? "",

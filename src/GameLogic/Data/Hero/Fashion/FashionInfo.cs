@@ -34,7 +34,7 @@ public sealed class FashionInfo
         && FashionActiveType != FashionActiveType.PvpAwardType
         && (
             FashionActiveType == FashionActiveType.MoneyActiveType
-            || Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true
+            || Game.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true
         );
 
     /// <summary>What it is sold for; none: it is not for sale.</summary>

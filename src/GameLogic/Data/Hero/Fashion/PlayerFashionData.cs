@@ -30,7 +30,7 @@ public sealed partial class PlayerFashionData
         foreach (var entry in fashionData.FashionList.Take(fashionData.FashionCount))
         {
             var info = Update(new((uint)entry.FashionID, entry.IsWear != 0, true, entry.StarLevel, entry.EndTime));
-            if (info.IsWearing && info.FashionType != ClothFashionType && Ui.Me?.EquipData is { } equip)
+            if (info.IsWearing && info.FashionType != ClothFashionType && Game.Me?.EquipData is { } equip)
                 UpdateCurWearWeaponFashionType(equip.GetWornItemID(EquipPosDefine.EquipWeapon));
         }
         foreach (var row in Tables.GetDicFashionCfg().RawList)
@@ -105,7 +105,7 @@ public sealed partial class PlayerFashionData
     /// <summary>Worn ones, then those that something can be done with; what cannot be had at will comes last.</summary>
     public void SortFashionList(List<FashionInfo> list)
     {
-        if (Ui.Me != null)
+        if (Game.Me != null)
             list.SortBy(Rank);
     }
 
@@ -130,7 +130,7 @@ public sealed partial class PlayerFashionData
 
     // ---- what could be activated or raised
     public bool CheckCanActiveFashion(uint autoActiveFashionId, uint needItemCnt) =>
-        Ui.Me?.EquipData is { } bag
+        Game.Me?.EquipData is { } bag
         && (
             bag.GetItemNum(autoActiveFashionId) >= needItemCnt
             || bag.GetAllEquipDatas()
@@ -142,13 +142,13 @@ public sealed partial class PlayerFashionData
     static bool Holds(FashionActiveData? need, int count) => need != null && ActorHelper.GetItemNum((uint)need.ConditionParam1) >= count;
 
     public bool CheckCanActiveByGood(FashionInfo info) =>
-        Ui.Me != null
+        Game.Me != null
         && info is { IsActive: false, IsWearing: false, FashionActiveType: FashionActiveType.GoodActiveType }
         && Holds(info.FashionCfgData?.ActiveData, info.FashionCfgData!.ActiveData!.ConditionParam2);
 
     public bool CheckShowActiveBtn(FashionInfo info)
     {
-        if (Ui.Me == null || info is not { IsActive: false, IsWearing: false, FashionCfgData: { } cfg })
+        if (Game.Me == null || info is not { IsActive: false, IsWearing: false, FashionCfgData: { } cfg })
             return false;
         return cfg.FashionActiveType switch
         {

@@ -24,7 +24,7 @@ public sealed class GalaxyInfo(uint id)
     public uint StoneIn(uint hole) => Stones.FirstOrDefault(stone => stone.Hole == hole)?.GalaxyStoneID ?? 0;
 
     public IEnumerable<CSGalaxyStoneEntry> Stones => m_entry?.GalaxyStoneList.Take((int)m_entry.GalaxyStoneCnt) ?? [];
-    public Step Next => GalaxySteps.Next(LevelRow, NextRow, GalaxyDataMgr.Instance.IsCanOpen(id, out _), (int)(Ui.Me?.Level ?? 0));
+    public Step Next => GalaxySteps.Next(LevelRow, NextRow, GalaxyDataMgr.Instance.IsCanOpen(id, out _), (int)(Game.Me?.Level ?? 0));
 }
 
 /// <summary>Seven constellations, one after the other.</summary>
@@ -79,7 +79,7 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
         return
         [
             .. Tables
-                .GalaxyStoneAttrConfigs.RawList.Where(row => !inside.Contains(row.GalaxyStoneType) && Ui.Have(row.GalaxyStoneID) > 0)
+                .GalaxyStoneAttrConfigs.RawList.Where(row => !inside.Contains(row.GalaxyStoneType) && Game.Have(row.GalaxyStoneID) > 0)
                 .OrderBy(row => (-(int)row.GalaxyStoneLevel, row.GalaxyStoneType)),
         ];
     }
@@ -93,12 +93,12 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
     public bool IsGalaxyCanInlayStarStone(uint id) => Enumerable.Range(1, (int)Holes).Any(hole => IsCanInlayStarStone(id, (uint)hole));
 
     public bool IsCanBlend() =>
-        Ui.Me is { } me && me.EquipData.GetAllStarStoneInfos().Exists(stone => me.EquipData.CheckCanCompoundByData(stone, false));
+        Game.Me is { } me && me.EquipData.GetAllStarStoneInfos().Exists(stone => me.EquipData.CheckCanCompoundByData(stone, false));
 
     // ---- red dots
-    public bool IsCanUpLevelOrUpStage(uint id) => GetGalaxyInfo(id) is { } info && Ui.Can(info.Next);
+    public bool IsCanUpLevelOrUpStage(uint id) => GetGalaxyInfo(id) is { } info && Game.Can(info.Next);
 
     public bool HasRed(uint id) => IsCanUpLevelOrUpStage(id) || IsGalaxyCanInlayStarStone(id);
 
-    public bool HaveMainRedPoint() => Ui.IsOpen(FuncType.FUNC_TYPE_GALAXY) && (Current.Galaxies.Keys.Any(HasRed) || IsCanBlend());
+    public bool HaveMainRedPoint() => Game.IsOpen(FuncType.FUNC_TYPE_GALAXY) && (Current.Galaxies.Keys.Any(HasRed) || IsCanBlend());
 }

@@ -14,7 +14,7 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
     }
 
     static State Current => PerRole<State>.Now;
-    static int Hero => (int)(Ui.Me?.Level ?? 0);
+    static int Hero => (int)(Game.Me?.Level ?? 0);
 
     public ClimberKind Kind => kind;
     public abstract Ladder Ladder { get; }
@@ -48,7 +48,7 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
     public abstract void Use(bool use);
 
     // ---- how it looks
-    uint Worn => Ui.Me?.FashionData.GetWearingWeaponFashion(kind.Looks) ?? 0;
+    uint Worn => Game.Me?.FashionData.GetWearingWeaponFashion(kind.Looks) ?? 0;
     public uint Look => Worn is not 0 and var worn ? worn : Ladder.Stage(Stage)?.Look ?? 0;
     public string Name => ItemConfigMgr.Instance.GetFashionConfig(Worn)?.Name ?? Ladder.Stage(Stage)?.LookName ?? "";
 
@@ -59,21 +59,21 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
     public Step NextStage => Ladder.Break(Level, Stage, Hero);
     public Step NextAwakening => Ladder.Awaken(Level, Awakening);
 
-    public bool IsCanLvUp() => Ui.Can(NextLevel);
+    public bool IsCanLvUp() => Game.Can(NextLevel);
 
-    public bool IsCanStageUp() => Ui.Can(NextStage);
+    public bool IsCanStageUp() => Game.Can(NextStage);
 
     // ---- red dots
     public virtual bool CheckPageRedPoint(ClimberPage page) =>
-        Ui.IsOpen(kind.Func)
+        Game.IsOpen(kind.Func)
         && page switch
         {
             ClimberPage.Levels => IsCanLvUp() || IsCanStageUp(),
-            ClimberPage.Awakening => Ui.IsOpen(kind.AwakenFunc) && Ui.Can(NextAwakening),
-            ClimberPage.Souls => Ui.IsOpen(kind.SoulFunc)
+            ClimberPage.Awakening => Game.IsOpen(kind.AwakenFunc) && Game.Can(NextAwakening),
+            ClimberPage.Souls => Game.IsOpen(kind.SoulFunc)
                 && SoulCfgMgr.Instance.GetSoulBaseCfgs(kind.Soul).Exists(SoulSys.Instance.CheckSoulCanUp),
-            ClimberPage.Looks => Ui.IsOpen(kind.LooksFunc)
-                && Ui.Me?.FashionData is { } looks
+            ClimberPage.Looks => Game.IsOpen(kind.LooksFunc)
+                && Game.Me?.FashionData is { } looks
                 && (looks.CheckCanActiveByFashionType(kind.Looks) || looks.CheckCanUpStarByFashionType(kind.Looks)),
             _ => false,
         };

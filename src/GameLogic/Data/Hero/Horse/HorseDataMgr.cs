@@ -4,10 +4,10 @@ namespace GameLogic;
 public sealed record HorseSkillData(uint m_skillGid, uint m_skillID, uint m_activeGroupID)
 {
     public bool CheckCanUp() =>
-        Ui.Me is { } me
+        Game.Me is { } me
         && HorseCfgMgr.Instance.GetHorseSkillUpgradeConfig(m_skillID) is { UpgradeSkillID: not 0 } step
         && me.Level >= step.MinRoleLv
-        && Ui.Pays(step.Price);
+        && Game.Pays(step.Price);
 }
 
 /// <summary>What the mount has learnt.</summary>

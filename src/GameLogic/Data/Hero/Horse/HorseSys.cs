@@ -74,13 +74,13 @@ public sealed class HorseSys()
 
     public bool CanLearn() =>
         m_data.GetSkillDic().Count < GetCurCanLearnSkillNum()
-        && Ui.Me?.EquipData.GetAllHorseSkillItemInfos(false).Exists(book => CheckBookCanLearn(book.ItemID)) == true;
+        && Game.Me?.EquipData.GetAllHorseSkillItemInfos(false).Exists(book => CheckBookCanLearn(book.ItemID)) == true;
 
     public override bool CheckPageRedPoint(ClimberPage page) =>
         page switch
         {
-            ClimberPage.Skills => Ui.IsOpen(FUNC_TYPE_HORSESKILL) && (CanLearn() || m_data.HasSkillCanUpLevel()),
-            ClimberPage.Looks when Ui.IsOpen(FUNC_TYPE_HORSE_FASHION) && Ui.Me?.FashionData.BYuanFenShowRed == true => true,
+            ClimberPage.Skills => Game.IsOpen(FUNC_TYPE_HORSESKILL) && (CanLearn() || m_data.HasSkillCanUpLevel()),
+            ClimberPage.Looks when Game.IsOpen(FUNC_TYPE_HORSE_FASHION) && Game.Me?.FashionData.BYuanFenShowRed == true => true,
             _ => base.CheckPageRedPoint(page),
         };
 }

@@ -26,9 +26,9 @@ public sealed class HuntData : Singleton<HuntData>
 
     /// <summary>One hunt. He learns nothing that is above his own level.</summary>
     public Step Next =>
-        new(NextRow != null, Ui.Me?.Level >= NextRow?.RoleLevel, Price.Of(CurrencyType.CURRENCY_HUNT_EXP, MajorRow?.CostHuntExp ?? 0));
+        new(NextRow != null, Game.Me?.Level >= NextRow?.RoleLevel, Price.Of(CurrencyType.CURRENCY_HUNT_EXP, MajorRow?.CostHuntExp ?? 0));
 
-    public bool NeedRed() => Ui.IsOpen(FuncType.FUNC_TYPE_HUNT) && Ui.Can(Next);
+    public bool NeedRed() => Game.IsOpen(FuncType.FUNC_TYPE_HUNT) && Game.Can(Next);
 
     public void UpHuntData(CSNotifyHuntData data)
     {

@@ -67,7 +67,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
         return JingMaiSteps.Temper(
             Tables.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv),
             last: Tables.GetJingMaiBaseById(cur.JingMaiID + 1) == null,
-            (int)(Ui.Me?.Level ?? 0),
+            (int)(Game.Me?.Level ?? 0),
             times
         );
     }
@@ -80,11 +80,11 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
         );
 
     // ---- red dots
-    public bool CheckJingMaiIsCanUpOne() => Ui.Can(Temper(1));
+    public bool CheckJingMaiIsCanUpOne() => Game.Can(Temper(1));
 
-    public bool CheckJingMaiIsCanUpMulity() => Ui.Can(Temper(Strokes));
+    public bool CheckJingMaiIsCanUpMulity() => Game.Can(Temper(Strokes));
 
-    public bool JingMaiIsCanPeiYang() => m_jingmaiDic.Keys.Any(id => Ui.Can(Extra(id)));
+    public bool JingMaiIsCanPeiYang() => m_jingmaiDic.Keys.Any(id => Game.Can(Extra(id)));
 
     public bool ChckJingMaiRed() => CheckJingMaiIsCanUpMulity() || CheckJingMaiIsCanUpOne() || JingMaiIsCanPeiYang();
 

@@ -53,7 +53,7 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
     public bool IsCanUpLingChi(int level) =>
         !IsLingChiMaxLevel(level)
         && Tables.GetLingChiLevelConfig(level) is { } row
-        && Ui.Me?.Level >= row.RoleLevel
+        && Game.Me?.Level >= row.RoleLevel
         && Tables.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.GetItemNum(item.ID) >= item.Num);
 
     static (FiveElemLevelConfig Cur, FiveElemLevelConfig Next)? Step(int type, int level) =>
@@ -93,6 +93,6 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
         );
 
     public bool CheckSoulPageRedPoint() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_LINGGEN)
+        Game.IsOpen(FuncType.FUNC_TYPE_LINGGEN)
         && SoulCfgMgr.Instance.GetSoulBaseCfgs(ResSoulType.SOUL_RES_LINGGEN).Exists(SoulSys.Instance.CheckSoulCanUp);
 }

@@ -58,7 +58,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
                     hole.StoneType != 0
                     && Dragon >= hole.OpenLevel
                     && StoneIn(i + 1) == 0
-                    && Tables.GetStoneConfigDict().RawList.Exists(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)
+                    && Tables.GetStoneConfigDict().RawList.Exists(row => row.Type == hole.StoneType && Game.Have(row.ItemID) > 0)
             )
             .Any();
 
@@ -100,7 +100,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
 
     LongHunEquipReforgeConfig? ReforgeRow(uint quality, uint prefix) => Tables.GetEquipReforgeCfg(PinJie, quality, prefix);
 
-    static uint Dragon => Ui.Me?.LongHunData.GetLongHunLevel() ?? 1;
+    static uint Dragon => Game.Me?.LongHunData.GetLongHunLevel() ?? 1;
 
     // ---- steps
     public Step LevelUp => LevelUpAt(Level);

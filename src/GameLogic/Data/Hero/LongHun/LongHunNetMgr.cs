@@ -22,7 +22,7 @@ public sealed class LongHunNetMgr : NetModule<LongHunNetMgr>
         where M : class, IMessage<M>, new() =>
         On<M>(data =>
         {
-            if (Ui.Me is { } me)
+            if (Game.Me is { } me)
                 apply(me, data);
             tell();
         });
@@ -82,7 +82,7 @@ public sealed class LongHunNetMgr : NetModule<LongHunNetMgr>
                 IsAuto = Flag(isAuto),
                 UseItemID = useItemId,
             },
-            reply => Told.UpStarResult(reply.OldStarLv < (Ui.Me?.LongHunData.GetLongHunInfo(reply.ItemGID)?.EquipStarLv ?? 1))
+            reply => Told.UpStarResult(reply.OldStarLv < (Game.Me?.LongHunData.GetLongHunInfo(reply.ItemGID)?.EquipStarLv ?? 1))
         );
 
     public void Lock(uint gid, bool locked)

@@ -16,7 +16,7 @@ public sealed class PlayerLongHunData
         m_stonesToday;
 
     static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
-    static int HeroLevel => (int)(Ui.Me?.Level ?? 1);
+    static int HeroLevel => (int)(Game.Me?.Level ?? 1);
 
     // ---- what the server tells
     public void UpdateEquipData(CSNotifyLongHunEquipData data)
@@ -135,7 +135,7 @@ public sealed class PlayerLongHunData
                 .MaxBy(other => other.GetFight(lent)) == piece;
     }
 
-    public bool CheckCanStronger(LongHunInfo piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.StarUp) || piece.CanTakeStone;
+    public bool CheckCanStronger(LongHunInfo piece) => Game.Can(piece.LevelUp) || Game.Can(piece.StarUp) || piece.CanTakeStone;
 
     // ---- skills, called one after the other
     public int GetSkillLv(int skillID) => m_skillLvDic.GetValueOrDefault(skillID);
@@ -155,18 +155,18 @@ public sealed class PlayerLongHunData
     /// <summary>Gear comes out of these; the best first.</summary>
     internal static readonly uint[] Chests = [228303, 228302, 228301];
 
-    internal static bool HasChest => Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN) && Array.Exists(Chests, static chest => Ui.Have(chest) > 0);
+    internal static bool HasChest => Game.IsOpen(FuncType.FUNC_TYPE_LONGHUN) && Array.Exists(Chests, static chest => Game.Have(chest) > 0);
 
     public bool CheckCanEquip() =>
         m_bagList.Any(piece => HeroLevel >= piece.WearMinLv && IsBetter(piece)) || m_equipList.Any(CheckCanStronger);
 
     public bool CheckCanUpSkillLv() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Tables.GetSkillIDList().Exists(id => Ui.Can(Teaching((int)id)));
+        Game.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Tables.GetSkillIDList().Exists(id => Game.Can(Teaching((int)id)));
 
     public bool CheckTaskCanTake() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_TASK) && m_taskDataDic.Values.Any(task => task is { HaveDrawn: 0, CompleteTime: > 0 });
+        Game.IsOpen(FuncType.FUNC_TYPE_LONGHUN_TASK) && m_taskDataDic.Values.Any(task => task is { HaveDrawn: 0, CompleteTime: > 0 });
 
-    public bool CheckCanOperare() => Ui.Can(Growing) || CheckCanEquip() || HasChest || CheckCanUpSkillLv() || CheckTaskCanTake();
+    public bool CheckCanOperare() => Game.Can(Growing) || CheckCanEquip() || HasChest || CheckCanUpSkillLv() || CheckTaskCanTake();
 
     public static string PosName(LongHunEquipPosDefine pos) =>
         pos switch

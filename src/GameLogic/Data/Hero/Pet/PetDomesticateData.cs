@@ -11,7 +11,7 @@ public sealed class PetDomesticateData
     static PetConfigMgr Tables => PetConfigMgr.Instance;
     public DomesticateLevelConfig? Row => Tables.GetPetDomesticateLevelConfig(Level);
     public DomesticateLevelConfig? NextRow => Tables.GetPetDomesticateLevelConfig(Level + 1);
-    public Step Next => TamingSteps.Next(Row, NextRow, (int)(Ui.Me?.Level ?? 0));
+    public Step Next => TamingSteps.Next(Row, NextRow, (int)(Game.Me?.Level ?? 0));
 
     public void Init(CSNotifyPetDomesticateData data)
     {
@@ -36,6 +36,6 @@ public sealed class PetDomesticateData
     public bool CheckCanGetTaskReward() => m_tasks.Values.Any(CanClaim);
 
     public bool NeedRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_PET_DOMESTICATE)
+        Game.IsOpen(FuncType.FUNC_TYPE_PET_DOMESTICATE)
         && (CheckCanGetTaskReward() || Next is { Exists: true, May: true } next && Value >= next.Price.Sum);
 }

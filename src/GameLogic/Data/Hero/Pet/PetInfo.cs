@@ -78,7 +78,7 @@ public sealed class PetInfo
 
     public bool IsArrivedMostLevel() => PetLevel >= GetPetQualityConfig?.MaxLevel;
 
-    public static bool IsFighting(uint petGid) => Ui.Me?.PetData.IsFighting(petGid) == true;
+    public static bool IsFighting(uint petGid) => Game.Me?.PetData.IsFighting(petGid) == true;
 
     /// <summary>As it is now, whatever becomes of it.</summary>
     public PetInfo Copy() => (PetInfo)MemberwiseClone();
@@ -103,10 +103,10 @@ public sealed class PetInfo
     IEnumerable<PetSkillConfig?> Tricks => m_entry.SkillSlotList.Select(entry => Tables.GetPetSkillConfig(entry.SkillID));
 
     /// <summary>How hard it strikes beside its master.</summary>
-    public long Bite => PetRules.Bite(Ui.Me?.AttrData.Damage ?? 0, (int)PetQuality, Ui.Me?.PetData.Taming.Row, Tricks);
+    public long Bite => PetRules.Bite(Game.Me?.AttrData.Damage ?? 0, (int)PetQuality, Game.Me?.PetData.Taming.Row, Tricks);
 
     /// <summary>What it gives at a level.</summary>
-    public List<ResAttrImpactData> AttrsAt(uint level) => AttrsAt(level, Ui.Me?.PetData.Taming.Row);
+    public List<ResAttrImpactData> AttrsAt(uint level) => AttrsAt(level, Game.Me?.PetData.Taming.Row);
 
     /// <param name="taming">What its master has reached with all his pets.</param>
     public List<ResAttrImpactData> AttrsAt(uint level, DomesticateLevelConfig? taming) =>

@@ -6,7 +6,7 @@ public sealed class PetNetMgr : NetModule<PetNetMgr>
     public const int MostPets = 200,
         MostCakes = 10;
 
-    static PlayerPetData? Pets => Ui.Me?.PetData;
+    static PlayerPetData? Pets => Game.Me?.PetData;
 
     public override void Init()
     {

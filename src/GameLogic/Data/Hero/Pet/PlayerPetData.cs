@@ -110,7 +110,7 @@ public sealed class PlayerPetData
         );
 
     public List<PetInfo> GetAltarCanPlacePet(PetAltarConfig altar) =>
-        Ui.Me?.Level < altar.UnlockLevel
+        Game.Me?.Level < altar.UnlockLevel
             ? []
             : GetAllPetInfos(false, false)
                 .FindAll(pet =>
@@ -120,7 +120,7 @@ public sealed class PlayerPetData
                 );
 
     public bool CheckPetAltarRed() =>
-        Ui.IsOpen(FUNC_TYPE_PET_ALTAR)
+        Game.IsOpen(FUNC_TYPE_PET_ALTAR)
         && PetConfigMgr
             .Instance.GetAllPetAltarConfigs()
             .Exists(altar => OnAltar(altar.AltarID) == null && GetAltarCanPlacePet(altar).Count > 0);
@@ -131,19 +131,20 @@ public sealed class PlayerPetData
     public bool CheckPetCanFight() =>
         CheckHasPetCanFight()
         && (
-            m_firstFightPetGID == 0 && Ui.IsOpen(FUNC_TYPE_PET_FIRST_POS) || m_secondFightPetGID == 0 && Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS)
+            m_firstFightPetGID == 0 && Game.IsOpen(FUNC_TYPE_PET_FIRST_POS)
+            || m_secondFightPetGID == 0 && Game.IsOpen(FUNC_TYPE_PET_SECOND_POS)
         );
 
-    public bool CheckFirstFightPetCanLevelUp() => Ui.IsOpen(FUNC_TYPE_PET_FIRST_POS) && CanLevelUp(m_firstFightPetGID);
+    public bool CheckFirstFightPetCanLevelUp() => Game.IsOpen(FUNC_TYPE_PET_FIRST_POS) && CanLevelUp(m_firstFightPetGID);
 
-    public bool CheckSecondFightPetCanLevelUp() => Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS) && CanLevelUp(m_secondFightPetGID);
+    public bool CheckSecondFightPetCanLevelUp() => Game.IsOpen(FUNC_TYPE_PET_SECOND_POS) && CanLevelUp(m_secondFightPetGID);
 
     public bool CheckFightersCanLearn() =>
         GetPetInfoByGid(m_firstFightPetGID) is { } first && CanLearn(first)
         || GetPetInfoByGid(m_secondFightPetGID) is { } second && CanLearn(second);
 
     /// <summary>Only those that fight call for levels and tricks.</summary>
-    public bool HasRed(PetInfo pet) => PetInfo.IsFighting(pet.PetGID) && (Ui.Can(NextLevel(pet)) || CanLearn(pet));
+    public bool HasRed(PetInfo pet) => PetInfo.IsFighting(pet.PetGID) && (Game.Can(NextLevel(pet)) || CanLearn(pet));
 
     /// <summary>Something can be done for them.</summary>
     public bool NeedRed() =>
@@ -154,13 +155,13 @@ public sealed class PlayerPetData
         || Taming.NeedRed()
         || CheckPetAltarRed();
 
-    bool CanLevelUp(uint gid) => GetPetInfoByGid(gid) is { } pet && Ui.Can(NextLevel(pet));
+    bool CanLevelUp(uint gid) => GetPetInfoByGid(gid) is { } pet && Game.Can(NextLevel(pet));
 
     /// <summary>A pet never outgrows its master.</summary>
     public static Step NextLevel(PetInfo pet) =>
         new(
             !pet.IsArrivedMostLevel() && pet.GetPetLvUpConsumeConfig != null,
-            pet.PetLevel < Ui.Me?.Level,
+            pet.PetLevel < Game.Me?.Level,
             pet.GetPetLvUpConsumeConfig?.Consume[0] is { } food ? new(food.ItemID, food.ItemNum) : default
         );
 

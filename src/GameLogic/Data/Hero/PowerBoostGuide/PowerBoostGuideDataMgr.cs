@@ -23,7 +23,7 @@ public sealed class PowerBoostGuideDataMgr : BaseLogicSys<PowerBoostGuideDataMgr
         var result = new PowerBoostGuide?[Suggestions];
         PowerBoostConfigMgr
             .Instance.GetPowerBoostGuideLst()
-            .Where(row => Ui.IsOpen((FuncType)row.FuncID))
+            .Where(row => Game.IsOpen((FuncType)row.FuncID))
             .OrderByDescending(row => GetFuncPowerBoostState(row.FuncID))
             .Take(Suggestions)
             .ToArray()

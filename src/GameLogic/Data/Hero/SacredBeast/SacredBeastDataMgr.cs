@@ -46,7 +46,7 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
 
     public Step NextLevel(int id) =>
         Current.Beasts[id] is { } beast
-            ? SacredBeastSteps.Level(Tables.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Ui.Me?.Level ?? 0))
+            ? SacredBeastSteps.Level(Tables.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Game.Me?.Level ?? 0))
             : default;
 
     public Step NextRealm(int id) =>
@@ -59,11 +59,11 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
             : default;
 
     // ---- red dots
-    public bool ActiveRedPoint(int id) => Ui.Can(Waking(id));
+    public bool ActiveRedPoint(int id) => Game.Can(Waking(id));
 
-    public bool LevelUpRedPoint(int id) => Ui.Can(NextLevel(id));
+    public bool LevelUpRedPoint(int id) => Game.Can(NextLevel(id));
 
-    public bool RealmUpRedPoint(int id) => Ui.Can(NextRealm(id));
+    public bool RealmUpRedPoint(int id) => Game.Can(NextRealm(id));
 
     public bool WakeUpRedPoint(int id) =>
         IsSacredBeastActive(id) && SoulCfgMgr.Instance.GetSoulBaseCfgs(GetSacredBeastSoulType(id)).Exists(SoulSys.Instance.CheckSoulCanUp);

@@ -124,6 +124,6 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
 
     public bool CanReplace() =>
         !IsWear()
-        && Ui.Me?.Level >= WearMinLv
+        && Game.Me?.Level >= WearMinLv
         && (Mine.GetSacredEquipDataByType(Type) is not { } worn || GetFight(worn.Level) > worn.GetFight());
 }

@@ -71,19 +71,20 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     // ---- red dots
     /// <summary>A hole that is open, and a stone that fits and is better than what it holds.</summary>
     public bool CheckEquipInlayRed(SacredEquipData piece) =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE)
+        Game.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE)
         && piece.OpenHoleCfg.Where((hole, i) => piece.Level >= hole.OpenLevel && HasBetterStone(hole, piece.StoneIn(i + 1))).Any();
 
-    public bool CheckCanStronger(SacredEquipData piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.Reforge) || CheckEquipInlayRed(piece);
+    public bool CheckCanStronger(SacredEquipData piece) => Game.Can(piece.LevelUp) || Game.Can(piece.Reforge) || CheckEquipInlayRed(piece);
 
     public bool GetBagEquipRedState() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (Current.Bag.Any(piece => piece.CanReplace()) || Current.Worn.Any(CheckCanStronger));
+        Game.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP)
+        && (Current.Bag.Any(piece => piece.CanReplace()) || Current.Worn.Any(CheckCanStronger));
 
     /// <summary>Pieces come out of these. The first can be had by everybody.</summary>
     internal static readonly uint[] Bundles = [232301, 232303, 232304];
 
     internal static bool HasBundle =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && Array.Exists(Bundles, static bundle => Ui.Have(bundle) > 0);
+        Game.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && Array.Exists(Bundles, static bundle => Game.Have(bundle) > 0);
 
     /// <summary>Until he has looked at it.</summary>
     public bool HasNewPiece => Current.Bag.Any(piece => piece.IsNew);
@@ -95,5 +96,5 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     }
 
     public static List<SacredStoneConfig> StonesFor(SacredEquipOpenHoleConfig hole) =>
-        Ui.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType) ?? [];
+        Game.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType) ?? [];
 }

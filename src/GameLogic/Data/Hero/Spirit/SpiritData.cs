@@ -26,11 +26,11 @@ public sealed class SpiritInfo(uint id)
 
     // ---- the next steps
     public Step Calling => new(!IsActive, true, Base is { } row ? new(row.ActivateItemID, row.ActivateItemCnt) : default);
-    public Step NextLevel => IsActive ? SpiritSteps.Level(LevelRow, NextLevelRow, (int)(Ui.Me?.Level ?? 0)) : default;
+    public Step NextLevel => IsActive ? SpiritSteps.Level(LevelRow, NextLevelRow, (int)(Game.Me?.Level ?? 0)) : default;
 
     /// <summary>Its own light, when there is enough of it.</summary>
     public Step NextStar =>
-        NextStarWith(own: true) is { Price.Item: not 0 } light && Ui.Pays(light.Price) ? light : NextStarWith(own: false);
+        NextStarWith(own: true) is { Price.Item: not 0 } light && Game.Pays(light.Price) ? light : NextStarWith(own: false);
 
     public Step NextStarWith(bool own) => IsActive ? SpiritSteps.Star(StarRow, NextStarRow, Level, own) : default;
 }
@@ -113,11 +113,11 @@ public sealed class SpiritData
         (SpiritSlotStateGroup)slot.State switch
         {
             SpiritSlotStateGroup.SPIRIT_SLOT_STATE_UNEQUIP => SkillBag.Count > 0,
-            SpiritSlotStateGroup.SPIRIT_SLOT_STATE_EQUIP => Ui.Can(NextSkillLevel(slot.Skill)),
-            _ => SpiritConfigMgr.Instance.GetSpiritSkillSlotUnlockConfigs().Exists(light => Ui.Have(light.ItemID) > 0),
+            SpiritSlotStateGroup.SPIRIT_SLOT_STATE_EQUIP => Game.Can(NextSkillLevel(slot.Skill)),
+            _ => SpiritConfigMgr.Instance.GetSpiritSkillSlotUnlockConfigs().Exists(light => Game.Have(light.ItemID) > 0),
         };
 
-    public bool CheckSkillPageRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && m_slots.Values.Any(HasRed);
+    public bool CheckSkillPageRed() => Game.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && m_slots.Values.Any(HasRed);
 
     // ---- formations
     readonly Dictionary<int, CSSpiritFormatEntry> m_formations = [];
@@ -155,7 +155,7 @@ public sealed class SpiritData
         && m_spirits.Values.Any(spirit => MayJoin(row, spirit) && !Members(row.FormatID).Contains((int)spirit.SpiritId));
 
     public bool CheckFormationRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && SpiritConfigMgr.Instance.GetSpiritFormatAllConfig().Exists(CanJoin);
+        Game.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && SpiritConfigMgr.Instance.GetSpiritFormatAllConfig().Exists(CanJoin);
 
     // ---- red dots
 
@@ -164,8 +164,8 @@ public sealed class SpiritData
         && m_spirits.Values.Count(other => other.IsWear) < SpiritConfigMgr.Instance.GetIntParam(SpiritFuncID.FightSpiritCnt);
 
     public bool HasRed(SpiritInfo info) =>
-        Ui.Can(info.Calling) || Ui.Can(info.NextLevel) || Ui.Can(info.NextStar) || CheckSpiritCanFight(info);
+        Game.Can(info.Calling) || Game.Can(info.NextLevel) || Game.Can(info.NextStar) || CheckSpiritCanFight(info);
 
     public bool CheckCanOperate() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && (GetSpiritInfos().Exists(HasRed) || CheckSkillPageRed() || CheckFormationRed());
+        Game.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && (GetSpiritInfos().Exists(HasRed) || CheckSkillPageRed() || CheckFormationRed());
 }

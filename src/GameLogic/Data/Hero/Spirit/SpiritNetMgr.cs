@@ -5,10 +5,10 @@ public sealed class SpiritNetMgr : NetModule<SpiritNetMgr>
 {
     public override void Init()
     {
-        On<CSNotifySpiritData>(data => Ui.Me?.SpiritData.UpdateSpiritData(data));
-        On<CSNotifySpiritSkillSlotData>(data => Ui.Me?.SpiritData.UpdateSkillSlots(data));
-        On<CSNotifySpiritSkillBagData>(data => Ui.Me?.SpiritData.UpdateSkillBag(data));
-        On<CSNotifySpiritFormatData>(data => Ui.Me?.SpiritData.UpdateFormations(data));
+        On<CSNotifySpiritData>(data => Game.Me?.SpiritData.UpdateSpiritData(data));
+        On<CSNotifySpiritSkillSlotData>(data => Game.Me?.SpiritData.UpdateSkillSlots(data));
+        On<CSNotifySpiritSkillBagData>(data => Game.Me?.SpiritData.UpdateSkillBag(data));
+        On<CSNotifySpiritFormatData>(data => Game.Me?.SpiritData.UpdateFormations(data));
     }
 
     public void ActivateSpiritReq(uint id, Action? grown = null) =>

@@ -28,7 +28,7 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
                 .Instance.GetSummonBaseConfigList()
                 .Select(row => GetSummonInfoById(row.SummonID))
                 .Where(info =>
-                    info.IsActive || Ui.Can(info.Calling) || info.Base is { ShowType: not 0 } row && Ui.Me?.Level >= row.OpenLevel
+                    info.IsActive || Game.Can(info.Calling) || info.Base is { ShowType: not 0 } row && Game.Me?.Level >= row.OpenLevel
                 )
                 .OrderBy(info => (!info.IsActive, info.ID)),
         ];
@@ -69,7 +69,7 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
 
     // ---- red dots
     public int CheckCanFightCount() =>
-        Enumerable.Range(0, Places).Count(place => SummonCfgMgr.Instance.GetSummonFightConfig((uint)place)?.PlayerLevel <= Ui.Me?.Level);
+        Enumerable.Range(0, Places).Count(place => SummonCfgMgr.Instance.GetSummonFightConfig((uint)place)?.PlayerLevel <= Game.Me?.Level);
 
     public const int Places = 4;
 
@@ -79,15 +79,15 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
     public bool CheckPageRedPoint(EnumSummonUITabType page, SummonInfo info) =>
         page switch
         {
-            TYPE_BASE_INFO => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckSummonCanFight(info),
-            TYPE_WAKE_UP => info.Vows.Any(type => Ui.Can(info.VowUp(type))),
-            TYPE_SKILL => info.Skills.Any(type => Ui.Can(info.SkillUp(type))),
-            TYPE_FAIRT_FURNACE => Ui.Can(FurnaceUp),
+            TYPE_BASE_INFO => Game.Can(info.Calling) || Game.Can(info.LevelUp) || CheckSummonCanFight(info),
+            TYPE_WAKE_UP => info.Vows.Any(type => Game.Can(info.VowUp(type))),
+            TYPE_SKILL => info.Skills.Any(type => Game.Can(info.SkillUp(type))),
+            TYPE_FAIRT_FURNACE => Game.Can(FurnaceUp),
             _ => false,
         };
 
     public bool HasRed(SummonInfo info) =>
         CheckPageRedPoint(TYPE_BASE_INFO, info) || CheckPageRedPoint(TYPE_WAKE_UP, info) || CheckPageRedPoint(TYPE_SKILL, info);
 
-    public bool CheckAllPageRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON) && (Listed().Exists(HasRed) || Ui.Can(FurnaceUp));
+    public bool CheckAllPageRed() => Game.IsOpen(FuncType.FUNC_TYPE_SUMMON) && (Listed().Exists(HasRed) || Game.Can(FurnaceUp));
 }

@@ -79,7 +79,7 @@ public sealed class SummonInfo(uint id)
             yield return (UiCaptions.Translate("等级|Level"), Attack(GetSummonLevelConfig()?.SummonAttrList));
             yield return (UiCaptions.Translate("誓言|Vow"), Attack(kept?.SummonAttrList));
             double share = SummonSteps.Share(Base?.SummonQuality ?? 0, kept);
-            yield return (UiCaptions.Translate($"主人的{share:0.#%}|{share:0.#%} of yours"), share * (Ui.Me?.AttrData.Damage ?? 0));
+            yield return (UiCaptions.Translate($"主人的{share:0.#%}|{share:0.#%} of yours"), share * (Game.Me?.AttrData.Damage ?? 0));
             yield return (UiCaptions.Translate("仙炉|Furnace"), Attack(SummonDataMgr.Instance.Furnace?.StoveAttrList));
         }
     }
@@ -91,7 +91,7 @@ public sealed class SummonInfo(uint id)
 
     public Step Calling => new(!IsActive, true, new(Base?.ActivateItemID ?? 0, Base?.ActivateItemCnt ?? 0));
     public Step LevelUp =>
-        IsActive ? SummonSteps.Level(GetSummonLevelConfig(), GetSummonNextLevelConfig(), (int)(Ui.Me?.Level ?? 0)) : default;
+        IsActive ? SummonSteps.Level(GetSummonLevelConfig(), GetSummonNextLevelConfig(), (int)(Game.Me?.Level ?? 0)) : default;
 
     public Step VowUp(uint type) => IsActive ? SummonSteps.Vow(VowRow(type), VowRow(type, 1)) : default;
 

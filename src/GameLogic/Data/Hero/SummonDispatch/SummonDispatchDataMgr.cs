@@ -84,7 +84,7 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
 
     public void UpdateSumDisRoleData(CSNotifySummonDsphRoleData data)
     {
-        Ui.Me?.UpdateDispatchMoney(data.DsphScore);
+        Game.Me?.UpdateDispatchMoney(data.DsphScore);
         (Current.Helps, Current.Back) = (data.HelpCnt, data.BootyList);
         List<SummonDsphLogEntry> log = [.. data.LogList.Take(data.LogCnt).OrderByDescending(entry => entry.Time)];
         // a full log does not grow any more
@@ -122,7 +122,7 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
 
     /// <summary>Once a day, until the player has looked in.</summary>
     public bool CheckDayClickRed() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON_DISPATCH)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)
+        Game.IsOpen(FuncType.FUNC_TYPE_SUMMON_DISPATCH)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)
         && !TimeUtil.IsToday(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastClickMazeActivityItemTime);
 }

@@ -45,7 +45,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 
     public void UpdateData(CSNotifyTerritoryData data)
     {
-        ulong me = Ui.Me?.roleid ?? 0;
+        ulong me = Game.Me?.roleid ?? 0;
         Level = data.Level;
         Exp = data.Exp;
         MoveCnt = data.MoveCnt;
@@ -117,7 +117,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public int GetMaxActionCount() =>
         Param(TerritoryParam.Moves)
         + (XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() ? 1 : 0)
-        + (WarTokenDataMgr.Instance.IsBuy && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) ? 1 : 0);
+        + (WarTokenDataMgr.Instance.IsBuy && Game.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) ? 1 : 0);
 
     public bool CanAction() => MoveCnt < GetMaxActionCount();
 
@@ -134,7 +134,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     /// <summary>Those that are out, then the best that have nothing to do.</summary>
     public List<PetInfo> GetCanSendTerrPetList()
     {
-        if (Ui.Me?.PetData is not { } pets)
+        if (Game.Me?.PetData is not { } pets)
             return [];
         var best = pets.GetAllPetInfos(true, true)
             .OrderBy(pet => (-(int)pet.PetQuality, -(int)pet.PetPrefix, pet.PetID))
@@ -175,7 +175,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public bool CheckResRewardRed() => Own.Exists(goods => goods.IsFin) || Robbed.Exists(goods => goods.IsFin);
 
     public bool CheckIsFirstOpen() =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY) && ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsClickTerrActiveItem < 1;
+        Game.IsOpen(FuncType.FUNC_TYPE_TERRITORY) && ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsClickTerrActiveItem < 1;
 
     public bool CheckTerrLogRed() =>
         m_isLogRead

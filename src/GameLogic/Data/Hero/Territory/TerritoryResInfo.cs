@@ -16,7 +16,7 @@ public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, 
     public IReadOnlyList<CSTerritorySupplyPetEntry> RobPetList => entry.RobPetList;
 
     public TerritorySupplyBaseConfig? Row { get; } = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID);
-    public bool IsPlayerTerr => owner == Ui.Me?.roleid;
+    public bool IsPlayerTerr => owner == Game.Me?.roleid;
     public bool IsSeen => (TerritorySupplyState)entry.State is TerritorySupplyState.Waits or TerritorySupplyState.Moves && Row != null;
 
     /// <summary>It has come to the player. Nobody tells when it arrives: the time that it takes is known.</summary>

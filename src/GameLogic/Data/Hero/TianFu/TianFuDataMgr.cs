@@ -107,7 +107,7 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     public List<ResAttrImpactData> GetEquipAttrs() => AttrSum.Of([.. GetAllEquipInfos().Select(info => info.GetAttrs(info.Level))]);
 
     // ---- places
-    public bool CheckOpen(uint pos) => Tables.GetTianFuOpenConfig(pos) is { } row && Ui.Me?.Level >= row.OpenLevel;
+    public bool CheckOpen(uint pos) => Tables.GetTianFuOpenConfig(pos) is { } row && Game.Me?.Level >= row.OpenLevel;
 
     public List<uint> GetRemainPosList()
     {
@@ -146,7 +146,7 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
         Dictionary<TianFuInfo, uint> levels = [];
         foreach (var group in GetAllEquipInfos().GroupBy(info => info.GetCurrencyType))
         {
-            long left = Ui.Me?.GetMoney(group.Key) ?? 0;
+            long left = Game.Me?.GetMoney(group.Key) ?? 0;
             for (bool any = true; any; )
             {
                 any = false;
@@ -173,7 +173,7 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     public bool CheckQiYuanPageRed() =>
         GetCollectConfig(lucky: false) is { } row && ActorHelper.GetItemNum(row.NeedItemID) >= row.NeedItemCnt;
 
-    public bool CheckCanUpLv(TianFuInfo? info) => info != null && Ui.Can(info.LevelUp);
+    public bool CheckCanUpLv(TianFuInfo? info) => info != null && Game.Can(info.LevelUp);
 
     public bool CheckQiHunPageRed() =>
         GetAllEquipInfos().Exists(CheckCanUpLv)

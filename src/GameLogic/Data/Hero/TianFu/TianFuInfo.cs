@@ -93,7 +93,7 @@ public sealed partial class TianFuInfo
             Tables.GetQiYuanQiHunLvUpConfig(level + 1),
             Row.Column,
             MaxLv,
-            (int)(Ui.Me?.Level ?? 0),
+            (int)(Game.Me?.Level ?? 0),
             GetCurrencyType
         );
 

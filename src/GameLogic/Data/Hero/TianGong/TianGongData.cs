@@ -62,12 +62,12 @@ public sealed class TianGongData
     public bool CheckTianGongCanLianXieActive() => m_tianGongLianXieDataList.Exists(link => link.State == Ready);
 
     public bool CheckTianGongSublimationRed(TianGongInfo info) =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_TIANGONG_TEMPER) && (Ui.Can(info.Sublimation) || Ui.Can(info.Breaking));
+        Game.IsOpen(FuncType.FUNC_TYPE_TIANGONG_TEMPER) && (Game.Can(info.Sublimation) || Game.Can(info.Breaking));
 
     public bool CheckTianGongEnterRed(TianGongInfo info) =>
-        Ui.Can(info.Activation)
-        || Ui.Can(info.LevelUp)
-        || Ui.Can(info.StarUp)
+        Game.Can(info.Activation)
+        || Game.Can(info.LevelUp)
+        || Game.Can(info.StarUp)
         || CheckTianGongCanFight(info)
         || CheckTianGongSublimationRed(info);
 

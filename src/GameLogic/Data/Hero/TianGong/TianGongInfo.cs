@@ -47,7 +47,7 @@ public sealed class TianGongInfo
     public Step Activation =>
         new(!IsActive, true, new(GetTianGongBaseConfig?.ActivateItemID ?? 0, GetTianGongBaseConfig?.ActivateItemCnt ?? 0));
     public Step LevelUp =>
-        IsActive ? TianGongSteps.Level(GetTianGongLevelConfig, GetNextTianGongLevelConfig, (int)(Ui.Me?.Level ?? 0)) : default;
+        IsActive ? TianGongSteps.Level(GetTianGongLevelConfig, GetNextTianGongLevelConfig, (int)(Game.Me?.Level ?? 0)) : default;
     public Step StarUp => IsActive ? TianGongSteps.Star(GetTianGongJinJieConfig, GetTianGongNextJinJieConfig, Level, Knows) : default;
     public Step Sublimation => IsActive ? TianGongSteps.Temper(Temper, IsSublimationMax()) : default;
     public Step Breaking =>
@@ -57,7 +57,7 @@ public sealed class TianGongInfo
 
     /// <summary>Whether the hero masters an art that far.</summary>
     public static bool Knows(TianGongJueXueData art) =>
-        Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(art.ID) is { IsActive: true } own && own.WuXueLevel >= art.Lv;
+        Game.Me?.WuXueData.GetWuXueInfoByWuXueID(art.ID) is { IsActive: true } own && own.WuXueLevel >= art.Lv;
 
     // ---- the fire
     /// <summary>What each measure holds now, and how much it can.</summary>

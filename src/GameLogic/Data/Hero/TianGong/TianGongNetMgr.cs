@@ -8,7 +8,7 @@ public sealed class TianGongNetMgr : NetModule<TianGongNetMgr>
     public override void Init() =>
         On<CSNotifyTianGongData>(data =>
         {
-            Ui.Me?.TianGongData.UpdateTianGongData(data);
+            Game.Me?.TianGongData.UpdateTianGongData(data);
             Told.TianGongDataChange();
         });
 
@@ -29,13 +29,13 @@ public sealed class TianGongNetMgr : NetModule<TianGongNetMgr>
 
     public void TianGongSublimationReq(uint type, int cnt) => Request(new CSTianGongTemperReq { Type = (int)type, Count = cnt }, reply =>
         {
-            Ui.Me?.TianGongData.UpdateTianGongSublimationData(reply);
+            Game.Me?.TianGongData.UpdateTianGongSublimationData(reply);
             Told.UpdateTianGongSublimationData();
         });
 
     public void TianGongSublimationBreakReq(uint type) => Request(new CSTianGongBreakReq { Type = (int)type }, reply =>
         {
-            Ui.Me?.TianGongData.UpdateTianGongSublimationBreakLevel(reply);
+            Game.Me?.TianGongData.UpdateTianGongSublimationBreakLevel(reply);
             Told.UpdateTianGongSublimationData();
         });
 }

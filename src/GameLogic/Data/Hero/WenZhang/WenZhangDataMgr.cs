@@ -4,7 +4,7 @@ namespace GameLogic;
 public sealed class WenZhangEntity(CSSealEntry entry)
 {
     static WenZhangConfigMgr Tables => WenZhangConfigMgr.Instance;
-    static int Hero => (int)(Ui.Me?.Level ?? 0);
+    static int Hero => (int)(Game.Me?.Level ?? 0);
 
     public int id => entry.SealID;
     public int curLevel => entry.Level;
@@ -50,8 +50,8 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     public bool CanAwake => !isMaxAwakeUp && Talents.TrueForAll(IsAwake);
 
     // ---- red dots
-    public bool CanGrow => Ui.Can(isCurStageMaxLevel ? StageUp : LevelUp);
-    public bool CanWake => CanAwake || Talents.Exists(talent => Ui.Can(Waking(talent)));
+    public bool CanGrow => Game.Can(isCurStageMaxLevel ? StageUp : LevelUp);
+    public bool CanWake => CanAwake || Talents.Exists(talent => Game.Can(Waking(talent)));
 }
 
 /// <summary>The role's seals, and the resonances between them.</summary>

@@ -31,9 +31,9 @@ public sealed class WuXingLingData
 
     public FiveElemTokenLevelConfig? NextRow(int type) => Tables.GetTokenLevelCfg(type, GetTokenLevel(type) + 1);
 
-    public Step LevelUp(int type) => WuXingLingSteps.Level(Row(type), NextRow(type), (int)(Ui.Me?.Level ?? 0));
+    public Step LevelUp(int type) => WuXingLingSteps.Level(Row(type), NextRow(type), (int)(Game.Me?.Level ?? 0));
 
-    public bool CheckWuXingLingTokenRed(int type) => Ui.Can(LevelUp(type));
+    public bool CheckWuXingLingTokenRed(int type) => Game.Can(LevelUp(type));
 
     public bool CheckWuXingLingRed() => m_tokens.Keys.Any(CheckWuXingLingTokenRed);
 }

@@ -6,7 +6,7 @@ public sealed class WuXingLingNetMgr : NetModule<WuXingLingNetMgr>
     public override void Init() =>
         On<CSNotifyFiveElemTokenData>(data =>
         {
-            Ui.Me?.UpdateWuXingLingData(data);
+            Game.Me?.UpdateWuXingLingData(data);
             GameEvent.Get<IWuXingLingUI>().OnWuXingLingDataChange();
         });
 

@@ -3,7 +3,7 @@ namespace GameLogic;
 // What can be learned, raised and equipped, and the order that follows from it.
 public sealed partial class PlayerWuXueData
 {
-    static uint RoleLevel => Ui.Me?.Level ?? 1;
+    static uint RoleLevel => Game.Me?.Level ?? 1;
 
     public bool CheckCanActive(WuXueInfo? info)
     {
@@ -12,7 +12,7 @@ public sealed partial class PlayerWuXueData
         return WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv(info.WuXueID, 1) is { } first
             && RoleLevel >= first.NeedRoleLevel
             && MenPaiDataMgr.Instance.MayLearn(info.WuXueID)
-            && Ui.Have((uint)row.ActiveCostItemID) >= row.ActiveCostItemNum;
+            && Game.Have((uint)row.ActiveCostItemID) >= row.ActiveCostItemNum;
     }
 
     public bool CheckDianCangCanActive(WuXueInfo? info) =>
@@ -26,8 +26,8 @@ public sealed partial class PlayerWuXueData
             return false;
         bool covered =
             row.LevelUpType == WuXueLevelUpType.ItemLevelUp
-                ? Ui.Have((uint)row.CostItemID) >= row.CostItemNum
-                : (Ui.Me?.GetMoney(CurrencyType.CURRENCY_GOLD) ?? 0) >= row.NeedGoldNum;
+                ? Game.Have((uint)row.CostItemID) >= row.CostItemNum
+                : (Game.Me?.GetMoney(CurrencyType.CURRENCY_GOLD) ?? 0) >= row.NeedGoldNum;
         return covered != showNotEnough;
     }
 
@@ -70,7 +70,7 @@ public sealed partial class PlayerWuXueData
 
     public bool CheckAllCanOperate()
     {
-        bool collects = Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG),
+        bool collects = Game.IsOpen(FuncType.FUNC_TYPE_DIANCANG),
             isNew = GetCheckLevelUpRed(WuXueConfigType.WuXueNone);
         bool any = false;
         foreach (var art in m_dictWuXueInfoMaps.Values)
@@ -103,7 +103,7 @@ public sealed partial class PlayerWuXueData
             return costs ? 90 : 60 - row.ActiveCurrencyType;
         bool waits =
             row.ActiveType is WuXueActiveType.LevelActiveOM or WuXueActiveType.LevelItemActiveOM
-            && Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal)
+            && Game.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal)
                 != true;
         if (waits)
             return 40;

@@ -28,7 +28,7 @@ public sealed class WuXueNetMgr : Singleton<WuXueNetMgr>
     public void InstallWuXueReq(uint wuxueId, WuXueInstallPos pos, uint exchangeId) =>
         Net.Request(new CSInstallWuXueReq { WuXueID = wuxueId, Pos = (byte)pos }, _ =>
         {
-            Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(exchangeId)?.UpdatePos(WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
+            Game.Me?.WuXueData.GetWuXueInfoByWuXueID(exchangeId)?.UpdatePos(WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
             Windows.InstallZhaoShiSuccess();
         });
 

@@ -42,7 +42,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         Net.On<CSNotifyDelChatData>(m => Forget(m.RoleID));
         Net.On<CSNotifyGlobalChatData>(m =>
         {
-            if (Ui.Me == null)
+            if (Game.Me == null)
                 return;
             Current.Own = m;
             Windows.UpdateGlobalChatData();
@@ -97,7 +97,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     // ---- what arrives
     void HandleChatNotifySpeak(CSChatNotifySpeak push)
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         if (push.Result.Ret != 0)
         {

@@ -24,7 +24,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     static State Current => PerRole<State>.Now;
     static HeadConfigMgr Tables => HeadConfigMgr.Instance;
     static IHeadSettingUI UI => GameEvent.Get<IHeadSettingUI>();
-    static RoleBodyType Body => Ui.Me?.BodyType ?? 0;
+    static RoleBodyType Body => Game.Me?.BodyType ?? 0;
 
     // ---- what there is
 
@@ -131,7 +131,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public bool IsSexChanged()
     {
-        if (Ui.Me == null || Current.IconsFor == Body)
+        if (Game.Me == null || Current.IconsFor == Body)
             return false;
         Current.IconsFor = Body;
         return true;
@@ -219,11 +219,11 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
             _ => false,
         };
 
-    public bool FashionIsActive(int fashionId) => Ui.Me?.FashionData.GetFashionInfoByFashionId((uint)fashionId)?.IsActive == true;
+    public bool FashionIsActive(int fashionId) => Game.Me?.FashionData.GetFashionInfoByFashionId((uint)fashionId)?.IsActive == true;
 
     // ---- red dots
 
-    static bool IsFuncOpen => Ui.IsOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX);
+    static bool IsFuncOpen => Game.IsOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX);
 
     public bool HaveCanActiveIcon() => Current.Icons.Any(item => item.IsCanActive);
 
@@ -233,7 +233,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     public bool HaveCanActiveTitle() =>
         IsFuncOpen
-        && Ui.IsOpen(FuncType.FUNC_TYPE_TITLE)
+        && Game.IsOpen(FuncType.FUNC_TYPE_TITLE)
         && (Current.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
 
     /// <summary>There is something new to put on.</summary>

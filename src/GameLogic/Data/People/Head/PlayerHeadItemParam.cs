@@ -49,7 +49,7 @@ public sealed class PlayerHeadItemParam(HeadUIType type, ulong id, bool isCustom
     /// <summary>The role could unlock it now.</summary>
     public bool IsCanActive =>
         !m_isCustom
-        && Ui.Me != null
+        && Game.Me != null
         && !IsActive
         && m_headImgSelectPageType switch
         {

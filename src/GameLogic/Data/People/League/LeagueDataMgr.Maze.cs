@@ -116,7 +116,7 @@ public sealed partial class LeagueDataMgr
     public int GetMazeShopDiscount() => Data.Own?.ShopDiscount ?? 0;
 
     /// <summary>A maze lasts a week, unless the whole activity ends before.</summary>
-    public static long MazeEnd => Math.Min(WeekEnd, Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE) ?? long.MaxValue);
+    public static long MazeEnd => Math.Min(WeekEnd, Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE) ?? long.MaxValue);
 
     public int GetHadBuyStepCnt() => Data.Own?.BuyStepCnt ?? 0;
 
@@ -124,7 +124,7 @@ public sealed partial class LeagueDataMgr
 
     public bool HaveMazeRedNode() =>
         IsInLeague
-        && Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE)
+        && Game.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE)
         && (GetChangeCnt() > 0 || !IsFin && GetPlayerMazeData(0) is { Step: > 0 } || CheckMazeShopShow());
 }

@@ -17,7 +17,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     static State Current => PerRole<State>.Now;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
-    static ulong Me => Ui.Me?.roleid ?? 0;
+    static ulong Me => Game.Me?.roleid ?? 0;
 
     public override bool OnInit()
     {
@@ -73,7 +73,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         Current.Own = data;
         if (data.LeagueID == 0)
             Current.League = null;
-        DataCenterSys.Instance.CurPlayerData?.UpdateLeagueMoney(data.LeagueScore);
+        Game.Me?.UpdateLeagueMoney(data.LeagueScore);
         Changed();
         Windows.OnLeagueWealDataChanged();
     }
@@ -227,7 +227,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
             ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt)
             : 0;
 
-    public bool HaveChallengeRed() => Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) && FightsLeft > 0;
+    public bool HaveChallengeRed() => Game.IsOpen(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) && FightsLeft > 0;
 
     public void UpdateBoss(CSNotifyLeagueBossData data)
     {

@@ -110,7 +110,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     /// <summary>Time alone may finish a task or a training.</summary>
     static void Watch()
     {
-        if (Ui.Me == null || Current.Base.MenPaiID == 0)
+        if (Game.Me == null || Current.Base.MenPaiID == 0)
             return;
         var (now, training, task) = (Current, MenPaiSys.Instance.CheckXiuLianRedPoint(), MenPaiSys.Instance.CheckTaskRedPoint());
         if (now.TrainingWaits != training)
@@ -193,7 +193,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     /// <summary>Of a sect where the player has never been, and not met elsewhere.</summary>
     public bool IsStranger(MenPaiNpcConfig row) => GetMenPaiOffice(row.MenPaiID) == 0 && !HasMet(row.NpcID);
 
-    public int MostXiaLv => (int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1)?.ShuangXiuNpcMaxCnt ?? 0);
+    public int MostXiaLv => (int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Game.Me?.Level ?? 1)?.ShuangXiuNpcMaxCnt ?? 0);
 
     public bool IsCanReqTalk(uint person) =>
         Current.Today.TodayTalkCnt < (Tables.MenPaiParamCfg?.DailyTalkCnt ?? 0)

@@ -15,8 +15,8 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
 
     // ---- red dots
     public bool CheckMainRedPoint() =>
-        Ui.Me != null
-        && Ui.IsOpen(FuncType.FUNC_TYPE_MENPAI)
+        Game.Me != null
+        && Game.IsOpen(FuncType.FUNC_TYPE_MENPAI)
         && (
             Sect == 0
             || CheckXiuLianRedPoint()
@@ -47,10 +47,10 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
         Sect != 0
         && Tables
             .GetAllMenPaiWuXueCfgs(Sect)
-            ?.Exists(row => Ui.Me?.WuXueData is { } arts && arts.CheckCanActive(arts.GetWuXueInfoByWuXueID(row.WuXueID))) == true;
+            ?.Exists(row => Game.Me?.WuXueData is { } arts && arts.CheckCanActive(arts.GetWuXueInfoByWuXueID(row.WuXueID))) == true;
 
     public bool CheckDonateRedPoint() =>
-        Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Tables.GetDonateCfg(1) is { } row && Ui.Me?.Gold >= row.MoneyCnt;
+        Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Tables.GetDonateCfg(1) is { } row && Game.Me?.Gold >= row.MoneyCnt;
 
     public bool CheckOfficeRedPoint() => Data.isCanActiveOffice();
 
@@ -147,11 +147,14 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
             case MENPAI_EVENT_JOIN_MENPAI:
                 return Tables.GetMenPaiNpcCfgs(Sect).OrderBy(row => row.SortID).Select(row => Line(row.Name, row.welcomeText));
             case MENPAI_EVENT_OFFICE_UP:
-                return [Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Ui.Me?.roleName ?? "", Tables.GetOfficeName(Sect, news.Param1) ?? "")];
+                return
+                [
+                    Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Game.Me?.roleName ?? "", Tables.GetOfficeName(Sect, news.Param1) ?? ""),
+                ];
             case MENPAI_EVENT_TASK_FINISH:
                 return
                 [
-                    Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Tables.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? ""),
+                    Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Game.Me?.roleName ?? "", Tables.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? ""),
                 ];
             case MENPAI_EVENT_NPC_TALK
             or MENPAI_EVENT_NPC_QINGAN when Tables.GetNpcTalkCfg(news.Param1) is { } line && Tables.GetNpcCfg(line.MenPaiNpcID) is { } who:

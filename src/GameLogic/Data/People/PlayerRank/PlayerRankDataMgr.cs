@@ -132,7 +132,7 @@ public sealed class PlayerRankDataMgr : BaseLogicSys<PlayerRankDataMgr>
             if (Spent(players[at]) < place.lowCost)
                 continue;
             place.Init(players[at]);
-            if (self != null && players[at].BaseData.RoleID == Ui.Me?.roleid)
+            if (self != null && players[at].BaseData.RoleID == Game.Me?.roleid)
                 self.Ranking = (ushort)place.rank;
             at++;
         }

@@ -146,5 +146,5 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
     public bool HasTicket(TakeCardType wine) =>
         Tables.GetTakeCardCfgById(wine) is { } row
         && (StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily
-        && Ui.Have(row.CostItemID) > 0;
+        && Game.Have(row.CostItemID) > 0;
 }

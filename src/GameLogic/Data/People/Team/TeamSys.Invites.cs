@@ -97,7 +97,7 @@ public sealed partial class TeamSys
         if (who.STMA < LevelCfgMgr.Instance.GetChapterCfg(goal.ChapterID, (LevelDifficultType)goal.Difficult)?.StartCostStma)
             return InviteTeammateUIState.eSTMALimit;
         if (
-            Ui.Me is not { } me
+            Game.Me is not { } me
             || Math.Abs((int)me.Level - (int)who.level) > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)
         )
             return InviteTeammateUIState.eLevelLimit;

@@ -116,7 +116,7 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
     /// <summary>Leading somebody so much weaker pays more, some times a day.</summary>
     public static bool IsPupil(ulong fight) =>
         fight > 0
-        && Ui.Me is { } me
+        && Game.Me is { } me
         && ParamConfigMgr.Instance is var param
         && me.FightVal >= fight * (param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1)
         && me.GetLeadStudentBootyCount() < param.GetIntParam(FuncIdDef.LeadStudentDailyMaxCount);

@@ -15,7 +15,7 @@ public sealed partial class GoodsInfo
     /// <summary>Its owner does.</summary>
     public static bool IsWearing(GoodsInfo? info) =>
         IsEquip(info)
-        && (info.Owner?.EquipData ?? Ui.Me?.EquipData)?.GetEquippedEquipDataByPos(info.EquipPos) is { } worn
+        && (info.Owner?.EquipData ?? Game.Me?.EquipData)?.GetEquippedEquipDataByPos(info.EquipPos) is { } worn
         && IsEquip(worn)
         && worn.ItemGID == info.ItemGID;
 

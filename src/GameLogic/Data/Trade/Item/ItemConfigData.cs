@@ -52,5 +52,5 @@ public sealed class ItemConfigData
 
     /// <summary>Women have pictures of their own where there are any.</summary>
     public static string BodyIcon(string usual, string female) =>
-        Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && female != "" ? female : usual;
+        Game.Me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && female != "" ? female : usual;
 }

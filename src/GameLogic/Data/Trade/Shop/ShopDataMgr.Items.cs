@@ -22,11 +22,11 @@ public sealed partial class ShopDataMgr
             ? (long)state.LastFreeTime + wait
             : null;
 
-    public bool IsBoxSystemOpen() => Current.Boxes.BuyBoxDataCount != 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
+    public bool IsBoxSystemOpen() => Current.Boxes.BuyBoxDataCount != 0 && Game.IsOpen(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
 
     /// <summary>0: none for the role's level.</summary>
     public int GetBoxId(byte boxType) =>
-        Ui.Me is { } role ? ShopConfigMgr.Instance.GetBuyBoxConfigByLv(boxType, role.Level)?.BoxID ?? 0 : 0;
+        Game.Me is { } role ? ShopConfigMgr.Instance.GetBuyBoxConfigByLv(boxType, role.Level)?.BoxID ?? 0 : 0;
 
     public bool HaveBoxKey(int boxId) =>
         ShopConfigMgr.Instance.GetBuyBoxConfig(boxId) is { CostItemID: not 0 } row

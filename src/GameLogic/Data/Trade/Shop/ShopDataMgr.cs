@@ -51,10 +51,10 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     /// <summary>Asks for the items of every open shop.</summary>
     public void GetShopItemReq()
     {
-        if (!Ui.IsOpen(FuncType.FUNC_TYPE_JIANGHU))
+        if (!Game.IsOpen(FuncType.FUNC_TYPE_JIANGHU))
             return;
         foreach (var shop in ShopConfigMgr.Instance.GetShopAllType())
-            if (Ui.IsOpen((FuncType)shop.FuncID))
+            if (Game.IsOpen((FuncType)shop.FuncID))
                 ShopNetMsgMgr.Instance.GetShopItemReq((byte)shop.ShopType);
     }
 

@@ -36,13 +36,13 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
     /// <param name="asked">The player has said already that he means it.</param>
     public void ChargeCheckReq(uint goodId, bool isUseCoupon, bool asked = false)
     {
-        if (isUseCoupon && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
+        if (isUseCoupon && Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
         {
             if (Data.GetGoodInfo(goodId) is not { } goods)
                 return;
             if (goods.Coupon > 0)
             {
-                if (Ui.Have(ShopCards.Voucher) < goods.Coupon)
+                if (Game.Have(ShopCards.Voucher) < goods.Coupon)
                     OfferCoupons();
                 else if (asked)
                     CouponBuyGoodsReq(goodId);

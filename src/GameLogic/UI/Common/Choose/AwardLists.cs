@@ -58,7 +58,7 @@ public sealed partial class GoodsDisplayBlockItem : UIWindowWidget
 
     public override void Refresh()
     {
-        m_textVal.Set(Ui.Have(m_goodsID));
+        m_textVal.Set(Game.Have(m_goodsID));
         if (ItemConfigDataMgr.Instance.GetItemConfig(m_goodsID) is { } item)
             m_btnIcon.Set(item.IconName);
     }

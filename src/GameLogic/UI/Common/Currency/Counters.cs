@@ -35,7 +35,7 @@ sealed record Counter(
             Icon: "icon_symp",
             Touch: () => ShopDataMgr.Instance.OfferItem(Ticket, 1),
             Buys: true,
-            Value: () => Ui.Have(Ticket)
+            Value: () => Game.Have(Ticket)
         ),
         Told(TOP_DIS_ITEM_TYPE_LEAGUE_SCORE, CurrencyType.CURRENCY_LEAGUE_SCORE, "icon_bllm_hb"),
         Told(TOP_DIS_ITEM_TYPE_FROST_ADVENTURE_REEL, CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL, "icon_hsb"),
@@ -50,12 +50,12 @@ sealed record Counter(
 
     static Counter Told(TopDisplayItemType type, CurrencyType money, string icon = "") => new(type, money, icon, () =>
         {
-            if (Ui.Me is { } me)
+            if (Game.Me is { } me)
                 EquipItem.SimpleClickFunc(ItemConfigMgr.Instance.GetItemIdByCurrencyType(money), 0, true, me.GetMoney(money));
         });
 
     public string Picture => Icon != "" ? Icon : UICommonCfg.GetCurrencyIconName(Money);
-    public long Have => Value?.Invoke() ?? Ui.Me?.GetMoney(Money) ?? 0;
+    public long Have => Value?.Invoke() ?? Game.Me?.GetMoney(Money) ?? 0;
 
     public bool Red =>
         Type switch

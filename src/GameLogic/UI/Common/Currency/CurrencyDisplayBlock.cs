@@ -71,7 +71,7 @@ public sealed partial class CurrencyDisplayBlock
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         bool closed = WelfareDataMgr.Instance.IsShieldCharge || ShopClosed;
         m_items.Fill(Shown, (item, counter) =>

@@ -10,7 +10,7 @@ public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint On
 
     (uint Tickets, uint Sum) Of(uint draws)
     {
-        uint tickets = (uint)Math.Min(draws, Ticket == 0 ? 0 : Ui.Have(Ticket));
+        uint tickets = (uint)Math.Min(draws, Ticket == 0 ? 0 : Game.Have(Ticket));
         return (
             tickets,
             draws == 1 || draws == Few ? One * (draws - tickets) : (uint)((long)Many * (draws - tickets) / Math.Max(1, draws))
@@ -23,7 +23,7 @@ public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint On
         string money = UICommonCfg.GetCurrencyIconName(Money);
         if (One == 0)
             tickets = draws;
-        bool pays = sum == 0 || Ui.Me?.GetMoney(Money) >= sum;
+        bool pays = sum == 0 || Game.Me?.GetMoney(Money) >= sum;
         if (tickets == 0)
             label.Init(money, sum, "", 0, pays);
         else
@@ -103,7 +103,7 @@ public sealed partial class DrawFoot : UIWindowWidget
             price.Show(m_costFew, price.Few);
         }
         m_btnFew.Show(price.Few > 0);
-        bool over = m_activity != 0 && !Ui.IsOpen(m_activity);
+        bool over = m_activity != 0 && !Game.IsOpen(m_activity);
         m_btnOne.Gray(over);
         m_btnFew.Gray(over);
         m_btnMany.Gray(over);

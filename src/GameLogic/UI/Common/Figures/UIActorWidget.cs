@@ -117,7 +117,7 @@ public sealed partial class UIActorWidget : UIModelWidget
         bool showModelSceneEffect = true
     )
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         var (left, right) = treasures ? (me.FaBaoData.GetFightingFaBaoIDLeft(), me.FaBaoData.GetFightingFaBaoIDRight()) : (0, 0);
         UpdatePlayerModel(
@@ -193,7 +193,7 @@ public sealed partial class UIActorWidget : UIModelWidget
     /// <summary>The logged-in role in a pose: "Attack", "Show" or "Move"; by any other name it keeps the one it has.</summary>
     public void SetPlayerModel(string animator, uint clothID, bool showModelSceneEffect)
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         if (animator is "Attack" or "Show" or "Move")
         {

@@ -20,7 +20,7 @@ public sealed partial class PlayerHeadItem
     // ---- whoever it is
     public void SetSelfValue()
     {
-        if (Ui.Me is { } me)
+        if (Game.Me is { } me)
             SetValue(me, true);
     }
 

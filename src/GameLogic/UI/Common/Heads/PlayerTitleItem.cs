@@ -7,7 +7,7 @@ public sealed partial class PlayerTitleItem
 
     /// <summary>What the player wears.</summary>
     public bool InitSelfTitle(bool showEffect) =>
-        InitTitle(HeadDataMgr.Instance.WearTitleID is not 0 and var worn ? worn : Ui.Me?.HeadInfo.TitleID ?? 0, showEffect);
+        InitTitle(HeadDataMgr.Instance.WearTitleID is not 0 and var worn ? worn : Game.Me?.HeadInfo.TitleID ?? 0, showEffect);
 
     /// <summary>False: there is no such title. Others wear titles that the player himself may not have heard of.</summary>
     /// <param name="showEffect">It comes and goes from now on.</param>

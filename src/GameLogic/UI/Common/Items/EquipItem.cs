@@ -124,7 +124,7 @@ public partial class EquipItem : RewardItemEx
     internal void ShowFramed(uint frame)
     {
         var type = (FashionType)(ItemConfigMgr.Instance.GetFashionConfig(frame)?.FashionType ?? 0);
-        var worn = Ui.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type));
+        var worn = Game.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type));
         if (GoodsInfo.IsEquip(worn))
         {
             RefreshData(worn);
@@ -139,7 +139,7 @@ public partial class EquipItem : RewardItemEx
     /// <summary>The frame that its owner has chosen for pieces in this place.</summary>
     public void SetEquipFashionRange() =>
         SetEquipFashionRange(
-            m_curInfo is { } piece && (piece.Owner?.FashionData ?? Ui.Me?.FashionData) is { } looks
+            m_curInfo is { } piece && (piece.Owner?.FashionData ?? Game.Me?.FashionData) is { } looks
                 ? looks.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
                 : 0
         );
@@ -206,7 +206,7 @@ public partial class EquipItem : RewardItemEx
             {
                 EquipItemShowType.BagEquip => false,
                 EquipItemShowType.BagItem => true,
-                EquipItemShowType.Tips => Ui.Me?.EquipData.GetItemDataByGID(info.ItemGID, false) == null,
+                EquipItemShowType.Tips => Game.Me?.EquipData.GetItemDataByGID(info.ItemGID, false) == null,
                 _ => info.Level != 0,
             }
         );

@@ -95,7 +95,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             level = Ui.GetText(ID_LABEL_EQUIP_LEVEL, least);
         m_textEquipName.Set(Ui.FullName(prefix, info.ItemName));
         UICommonCfg.SetQualityColor(m_textEquipName, quality);
-        if ((Ui.Me?.Level ?? 1) < least)
+        if ((Game.Me?.Level ?? 1) < least)
             level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "ff4040", level);
         string condition = Ui.GetText(ID_LABEL_EQUIP_SUIT_CONDITION, level);
         string[] facts =
@@ -114,12 +114,12 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
                 ];
         m_facts.Fill(facts, (row, fact) => row.m_textFact.Set(fact));
         m_goPower.Show(equip != null);
-        var gear = Ui.Me?.EquipData;
+        var gear = Game.Me?.EquipData;
         m_textSuitPower.Set(
             (long)((m_otherGoodsInfo is { } worn ? gear?.GetFightOnceWorn(info, worn) : gear?.GetFightByGoodsInfo(info, 0, true)) ?? 0)
         );
         m_goGoodNum.Show(equip == null && m_showNum);
-        m_textGoodNum.Set(Ui.Have(info.ItemID));
+        m_textGoodNum.Set(Game.Have(info.ItemID));
         RefreshLockState();
     }
 
@@ -253,7 +253,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         if (suit == null)
             return;
         var steps = suit.SuitActiveList.Where(step => step.Num > 0).ToList();
-        uint worn = (info.Owner?.EquipData ?? Ui.Me?.EquipData)?.GetEquippedSuitNum(info) ?? 0;
+        uint worn = (info.Owner?.EquipData ?? Game.Me?.EquipData)?.GetEquippedSuitNum(info) ?? 0;
         m_textSuitName.Set(suit.SuitName);
         m_textActiveSuitCnt.SetOrHide(
             worn == 0 ? null : Ui.GetText(ID_LABEL_EQUIP_HAS_ACTIVE_SUIT_CNT_RGB, worn, steps.Max(step => step.Num))
@@ -318,7 +318,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_btnWear.Show(own && equip != null && !(worn && info.EquipPos == EquipPosDefine.EquipWeapon)); // nobody walks about unarmed
         m_textWear.Set(worn ? Ui.GetText(ID_LABEL_UNLOAD) : UiCaptions.Translate("穿上|Put on"));
         m_btnResolve.Show(own && equip != null && !worn);
-        m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
+        m_btnForge.Show(own && equip != null && worn && Game.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
         bool stone = HolesOf(info) != null;
         m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
         m_btnCompound.Show(
@@ -363,7 +363,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             return;
         }
         int least = info.ConfigData?.WearMinLv ?? 1;
-        if (!Ui.Refuse((Ui.Me?.Level ?? 1) < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least))
+        if (!Ui.Refuse((Game.Me?.Level ?? 1) < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least))
             EquipNetMgr.Instance.WearEquipReq(info.ItemGID);
     }
 
@@ -389,7 +389,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     void OnClickUseBtn()
     {
-        if (m_goodsInfo is not { ConfigData.GoodsConfig.Func: var func } info || Ui.Me is not { } me)
+        if (m_goodsInfo is not { ConfigData.GoodsConfig.Func: var func } info || Game.Me is not { } me)
             return;
         int first = func.ArrFuncParam.ElementAtOrDefault(0),
             least = info.ConfigData.WearMinLv;
@@ -471,7 +471,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     void OnClickStoneSetBtn()
     {
-        if (m_goodsInfo is not { } info || !Ui.IsOpen(HolderOf(info), tip: true))
+        if (m_goodsInfo is not { } info || !Game.IsOpen(HolderOf(info), tip: true))
             return;
         Ui.Close<EquipPropertyTipsUI>();
         HolesOf(info)?.Invoke();
@@ -485,7 +485,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             UseGoodsUI.Join(info);
         else if (GoodsInfo.IsWuXingLingStoneChip(info, out _))
             GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(info.ItemID);
-        else if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, tip: true))
+        else if (Game.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, tip: true))
             Ui.Open<StoneCompoundUI>(window =>
                 window.Init(GoodsInfo.IsSacredEquipStone(info) ? ComposeType.MagicStoneCompose : ComposeType.StoneCompose)
             );
@@ -499,7 +499,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         if (
             m_goodsInfo?.ConfigData?.GoodsConfig is { } goods
             && Tables.GetUseWay(goods) is { } way
-            && Ui.IsOpen((FuncType)way.FuncID, tip: true)
+            && Game.IsOpen((FuncType)way.FuncID, tip: true)
         )
             UIJumpMsg.Instance.JumpUI(way.ParameterList);
     }

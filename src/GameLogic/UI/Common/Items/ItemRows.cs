@@ -98,7 +98,7 @@ public sealed partial class GeGoodsWayItem : UIWindowWidget
                 ?.Exists(task => task.TaskAward.BootyList.AwardItem.Any(award => ItemOf(award) == item)) == true
         )
             ways.Add(Tasks);
-        if (ShopDataMgr.Instance.GetQuickBuyItemData(item) is { } offer && Ui.Me?.Level >= offer.m_requiredLevel)
+        if (ShopDataMgr.Instance.GetQuickBuyItemData(item) is { } offer && Game.Me?.Level >= offer.m_requiredLevel)
             ways.Add(Shop);
         return ways;
     }
@@ -125,7 +125,7 @@ public sealed partial class GeGoodsWayItem : UIWindowWidget
 
     static void OnItemClick(GetGoodsWayConfig way, uint itemId)
     {
-        if (!Ui.IsOpen((FuncType)way.FuncID, tip: true))
+        if (!Game.IsOpen((FuncType)way.FuncID, tip: true))
             return;
         if (way.EventType == Jump)
             UIJumpMsg.Instance.JumpUI(way.ParameterList);

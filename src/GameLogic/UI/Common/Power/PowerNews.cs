@@ -25,7 +25,7 @@ static class PowerNews
 
     static void Look()
     {
-        if (Ui.Me == null)
+        if (Game.Me == null)
             Stop();
         else if (MayShow)
             Show();

@@ -18,8 +18,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         )
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE)
+                || Game.Lingers(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE)
                     && AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
             RedIf = () => AdvancedTreasureDataMgr.Instance.CheckCanFreeTurn() || AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
             Hears = [IAdvancedTreasureUI_Event.UpdateAdTData],
@@ -84,7 +84,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
                 5
             ),
             top ? "取宝|Take it" : "转{0}次|Spin x{0}",
-            free < Data.NextWeekTime && Ui.IsOpen(Activity) ? free : null,
+            free < Data.NextWeekTime && Game.IsOpen(Activity) ? free : null,
             Ask
         );
         // there is one thing on top, and one turn brings it
@@ -102,7 +102,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         );
         m_textTurns.Set(Translate($"本周转了{Data.AdTreasureActData.LotteryCnt}次|{Data.AdTreasureActData.LotteryCnt} spins this week"));
         m_textTime.CountDown(
-            Data.NextWeekTime == 0 ? null : Math.Min(Data.NextWeekTime, Ui.EndOrOver(Activity) ?? Data.NextWeekTime),
+            Data.NextWeekTime == 0 ? null : Math.Min(Data.NextWeekTime, Game.EndOrOver(Activity) ?? Data.NextWeekTime),
             TimeLeft.Chinese
         );
         m_steps.Set(
@@ -165,7 +165,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
 
     void Ask(uint draws)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             return;
         if (m_floor == Top && Data.AdTreasureActData.SuperAwardID == 0)
         {
@@ -177,7 +177,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         long now = TimeUtil.GetServerSeconds();
         if (draws == 1 && Data.CheckCanFreeTurn())
             m_paysAfterFree = !TimeUtil.IsToday(saved.ShowTipTime);
-        else if (draws == 1 && m_paysAfterFree && Ui.Have(Param(AdvancedTreasureParam.Ticket)) == 0)
+        else if (draws == 1 && m_paysAfterFree && Game.Have(Param(AdvancedTreasureParam.Ticket)) == 0)
         {
             // the free turn is gone: the same tap now costs something
             Ui.Confirm(Ui.GetText(ID_LABEL_WELFARE_SPEND_DIAMOND_TIPS, Param(AdvancedTreasureParam.PriceOfOne)), () =>

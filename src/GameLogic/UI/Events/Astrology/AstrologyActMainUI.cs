@@ -9,8 +9,8 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
         new("MainLvPageAstrologyActBtn", FuncType.FUNC_TYPE_ASTROLOGY_ACT, Door.To<AstrologyActMainUI>())
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
+                || Game.Lingers(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
                     && WelfareDataMgr.Instance.AstrologyActData is var left
                     && (left.CheckHasCanGetAwardTask() || left.CheckBoxes() || left.CheckCanExchange()),
             RedIf = () =>
@@ -159,7 +159,7 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
 
     void Read(uint draws)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             return;
         if (Ui.Refuse(Data.OwnMoneyCnt < draws, ID_LABEL_ASTROLOGY_ITEM_NOT_ENOUGH))
             Ui.Open<AstrologyTaskPageUI>();

@@ -8,7 +8,7 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
     internal static LevelPageButton Entrance =>
         new("MainLvPageBraveRoadBtn", FuncType.FUNC_TYPE_BRAVE_ROAD, Door.To<BraveRoadMainUI>())
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_BRAVE_ROAD),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_BRAVE_ROAD),
             RedIf = () =>
                 BraveRoadDataMgr.Instance.CheckActiveRed()
                 || BraveRoadDataMgr.Instance.CheckTokenRed()

@@ -141,7 +141,7 @@ public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
         {
             News = new(() => !WelfareDataMgr.Instance.DiamondWeekCard.IsSeen, () => { }),
             ShowIf = () =>
-                Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && WelfareDataMgr.Instance.DiamondWeekCard.IsOpen,
+                Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && WelfareDataMgr.Instance.DiamondWeekCard.IsOpen,
             RedIf = () => WelfareDataMgr.Instance.DiamondWeekCard.HasAward,
             Hears = [IWelfareUI_Event.OnDiamondWeekCardChange, IDiamondWeekCardUI_Event.RefreshBtnRedPoint],
         };

@@ -18,7 +18,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     internal static LevelPageButton Entrance =>
         new("MainLvPageTimeLuckBtn", FuncType.FUNC_TYPE_TIME_LUCK_ACT, Door.Ask(IDiyTreasuryUI_Event.ShowDiyTreasuryUI))
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT),
             RedIf = () => TimeLuckDataMgr.Instance.CheckHaveAwardCanGet(),
             Hears = [IDiyTreasuryUI_Event.RefreshTimeLuckDataInfo],
             Highlight = true,
@@ -102,7 +102,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
         m_foot.Promise(
             Translate($"再开<color=#ffe27a>{left}</color>个，必得金袋|The golden bag opens within <color=#ffe27a>{left}</color>")
         );
-        m_foot.Set(Data.Price, "开{0}个|Open {0}", Data.NextFree < Ui.ActivityEnd(Activity) ? Data.NextFree : null, Open);
+        m_foot.Set(Data.Price, "开{0}个|Open {0}", Data.NextFree < Game.ActivityEnd(Activity) ? Data.NextFree : null, Open);
     }
 
     /// <summary>With this one the golden bag opens at the latest.</summary>
@@ -128,7 +128,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
 
     void Open(uint count)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (!Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             Requests.TimeLuckActLotteryReq(count, reply =>
                 m_foot.Play(Show(reply.HitGridData), () => m_foot.ShowPrizes(reply.BootyAwardList, count))
             );

@@ -21,7 +21,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
     internal static LevelPageButton Entrance =>
         new("MainLvPageDongFuXunBaoBtn", FuncType.FUNC_TYPE_CAVE_TREASURE, Door.Ask(IDongFuXunBaoUI_Event.ShowDongFuXunBaoUI))
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE),
             RedIf = () => DongFuXunBaoDataMgr.Instance is var caves && (caves.RefreshRedPoint() || caves.HasFreeGift()),
             Hears = [IDongFuXunBaoUI_Event.DongFuXunBaoDataChange],
             Chimes = true,
@@ -69,7 +69,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
                 return "地底下什么都有。你先说想要什么，我再睡会儿。|Everything lies down there. Say what you want, and I shall nap.";
             if (Data.IsOpenFinalAward)
                 return "挖到了？那底下还有一洞，更安静。|Found it? There is another cave below. Quieter, too.";
-            if (Ui.Have(Data.ItemID) < Data.ItemCnt)
+            if (Game.Have(Data.ItemID) < Data.ItemCnt)
                 return "镐子钝了就去借。动静小一点。|Blunt picks can be swapped for others. Quietly, please.";
             return "随便敲，哪一格都行。我听着呢。|Knock wherever you like. I am listening. With my eyes shut.";
         }
@@ -95,7 +95,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
             ],
             Data.OpenGiftTimes
         );
-        m_textPropCount.Set(Ui.Have(Data.ItemID));
+        m_textPropCount.Set(Game.Have(Data.ItemID));
         m_textEach.Set(ID_LABEL_DONFXUNBAO_COMSUMPTION_PER_OPEN, Data.ItemCnt);
         m_ways.Fill(
             (Way[])
@@ -152,7 +152,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         }
         if (Data.IsOpenFinalAward)
             return;
-        if (Ui.Have(Data.ItemID) < Data.ItemCnt)
+        if (Game.Have(Data.ItemID) < Data.ItemCnt)
         {
             Ui.Lacks(Data.ItemID, Data.ItemCnt);
             Windows.ShowDongFuXunBaoGetGiftUI();

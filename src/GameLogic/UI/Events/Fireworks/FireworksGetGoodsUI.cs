@@ -36,7 +36,7 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
     void OnClickAllBtn()
     {
         if (
-            !Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)
+            !Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)
             && !Ui.Refuse(!Data.Ways.Any(Data.IsDone), ID_LABEL_FIREWORKS_NO_REWARD_TO_GET)
         )
             Requests.YanHuaActGetItemReq(true, 0);
@@ -67,7 +67,7 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
             Data.IsDone(way) ? new(ID_LABEL_FIREWORKS_GET, Dot: true) : new(ID_LABEL_FIREWORKS_NOT_REACHED, Grey: true),
             () =>
             {
-                if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
+                if (Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
                     return;
                 if (Data.IsDone(way))
                     Requests.YanHuaActGetItemReq(false, way.GetType);
@@ -87,7 +87,7 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
             new(0, Price: Ui.PriceMark(money, offer.MoneyCnt)),
             () =>
             {
-                if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH) && !Ui.Lacks(money, offer.MoneyCnt))
+                if (!Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH) && !Ui.Lacks(money, offer.MoneyCnt))
                     Requests.YanHuaActBuyItemReq(offer.BuyCnt);
             },
             Translate(offer.BuyCnt == 1 ? "单支的|A single one" : "整捆的，送一支|A bundle; one is free")

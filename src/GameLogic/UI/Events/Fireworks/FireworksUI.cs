@@ -19,7 +19,7 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
     internal static LevelPageButton Entrance =>
         new("MainLvPageFireworksBtn", FuncType.FUNC_TYPE_FIREWORKS_CELEBRATION, Door.Ask(IFireworksUI_Event.ShowFireworksUI))
         {
-            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_YANHUA),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_YANHUA),
             RedIf = () => FireworksDataMgr.Instance.CheckCanOperate(),
             Hears = [IActorLogicEvent_Event.OnMainPlayerEquipChange, IFireworksUI_Event.FireworksDataChange],
             Chimes = true,
@@ -134,14 +134,14 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 
     void OnClickGetFireBtn()
     {
-        if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
+        if (!Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
             GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();
     }
 
     // ---- the sky
     void Light(uint count)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
+        if (Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
             return;
         if (Ui.Refuse(Data.Held < count, ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH))
             GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();

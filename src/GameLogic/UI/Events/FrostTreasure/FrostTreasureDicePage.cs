@@ -47,7 +47,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     protected override void OnCreate()
     {
         m_textLeftTime.CountDown(
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
+            Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
             TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
         );
         m_host.UpdateMonsterModel(5812);
@@ -63,7 +63,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
 
     public override void Refresh()
     {
-        m_textCount.Set("x" + Ui.Have(Data.Die));
+        m_textCount.Set("x" + Game.Have(Data.Die));
         if (m_isRolling)
             return;
         bool ready = Data.IsHaveDiceAwardRedPoint();

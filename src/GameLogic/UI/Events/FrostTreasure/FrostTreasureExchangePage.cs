@@ -39,7 +39,7 @@ public sealed partial class FrostTreasureExchangePage()
                     Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Data.Left(goods)),
                     Gone: Data.Left(goods) == 0,
                     Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor),
-                    Have: Ui.Me?.GetMoney((CurrencyType)goods.CurrencyType) ?? 0
+                    Have: Game.Me?.GetMoney((CurrencyType)goods.CurrencyType) ?? 0
                 ),
                 () => Buy(goods)
             )
@@ -75,7 +75,7 @@ public sealed partial class FrostTreasureExchangePage()
             award.AwardItemID != 0
                 ? (uint)award.AwardItemID
                 : ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType);
-        int most = (int)Math.Min(Data.Left(goods), (Ui.Me?.GetMoney(money) ?? 0) / Math.Max(1, goods.CurrencyCnt));
+        int most = (int)Math.Min(Data.Left(goods), (Game.Me?.GetMoney(money) ?? 0) / Math.Max(1, goods.CurrencyCnt));
         Ui.Open<ShopBuyNewGoodsUI>(window =>
             window.InitUI(
                 new ItemQuickBuyUIParam

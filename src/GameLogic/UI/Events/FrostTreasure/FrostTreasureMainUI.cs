@@ -14,7 +14,7 @@ public sealed partial class FrostTreasureMainUI()
     internal static LevelPageButton Entrance =>
         new("MainLvFrostAdventureBtn", FuncType.FUNC_TYPE_JIANG_HU_ADVENTURE, Door.Ask(IFrostTreasureUI_Event.ShowFrostTreasureMainUI))
         {
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
             RedIf = () =>
                 FrostTreasureDataMgr.Instance is var frost
                 && (frost.IsHaveChessRedPoint() || frost.IsHaveShopRedPoint() || frost.IsHaveTaskRedPoint() || frost.IsHaveGiftRedPoint()),
@@ -126,7 +126,7 @@ public sealed partial class FrostTreasureTaskPage()
     }
 
     /// <summary>No tasks follow those of the last day.</summary>
-    static bool IsLastDay => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE) < TimeUtil.NextMidnight;
+    static bool IsLastDay => Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE) < TimeUtil.NextMidnight;
 
     public override void Refresh()
     {

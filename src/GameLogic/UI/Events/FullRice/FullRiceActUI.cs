@@ -10,8 +10,8 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
         {
             News = News.Daily(FuncType.FUNC_TYPE_RICE_FULL_ACT),
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT) && WelfareDataMgr.Instance.FullRiceActData.CheckGetAwardRed(),
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT)
+                || Game.Lingers(ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT) && WelfareDataMgr.Instance.FullRiceActData.CheckGetAwardRed(),
             RedIf = () => WelfareDataMgr.Instance.FullRiceActData.CheckGetAwardRed(),
             Hears = [IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData],
         };

@@ -11,8 +11,8 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
         {
             News = News.Behind(HarvestCeremonyDataMgr.Market),
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
+                || Game.Lingers(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
                     && HarvestCeremonyDataMgr.Instance is var left
                     && (left.CheckOfferRed() || left.CheckAegisRed() || left.CheckEchoRed()),
             RedIf = () =>
@@ -173,7 +173,7 @@ public sealed partial class HarvestShopUI()
                         today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0,
                         Gone: left <= 0,
                         Lock: later ? Translate("明天|Tomorrow") : null,
-                        Have: Ui.Me?.GetMoney(money) ?? 0
+                        Have: Game.Me?.GetMoney(money) ?? 0
                     ),
                     () =>
                     {

@@ -74,9 +74,9 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         string ear = ItemConfigDataMgr.Instance.GetItemConfig(Data.Ear)?.IconName ?? "";
         foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgEar, m_imgGet])
             image.Set(ear);
-        m_textEars.Set(Ui.Have(Data.Ear));
-        m_dotFive.Show(Ui.Have(Data.Ear) >= 5);
-        m_dotOne.Show(Ui.Have(Data.Ear) is > 0 and < 5);
+        m_textEars.Set(Game.Have(Data.Ear));
+        m_dotFive.Show(Game.Have(Data.Ear) >= 5);
+        m_dotOne.Show(Game.Have(Data.Ear) is > 0 and < 5);
         m_textConvert.Set(
             Translate(
                 $"每充值 {Data.Param.HarvestConvertStandard} 钻石送一穗|One for every {Data.Param.HarvestConvertStandard} diamonds topped up"

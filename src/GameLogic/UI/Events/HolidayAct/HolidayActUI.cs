@@ -21,14 +21,14 @@ public sealed partial class HolidayActUI() : SceneWindow(Look)
         )
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CHARGE)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CONSUME)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LIANXU_CHARGE)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_JIZI),
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CHARGE)
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CONSUME)
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LIANXU_CHARGE)
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT)
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_JIZI),
             RedIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CONSUME) && HolidayActDataMgr.Instance.IsHavaDoneActive()
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && HolidayActDataMgr.Instance.CheckLianXuRedNode()
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CONSUME) && HolidayActDataMgr.Instance.IsHavaDoneActive()
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && HolidayActDataMgr.Instance.CheckLianXuRedNode()
                 || HolidayActDataMgr.Instance.IsNeedLevelLimitGiftRed()
                 || HolidayActDataMgr.Instance.CheckCanGetFestivalExchange()
                 || HolidayActDataMgr.Instance.CheckIsCanGetChargeEntry()
@@ -130,7 +130,7 @@ public sealed partial class HolidayActUI() : SceneWindow(Look)
             ),
         ];
         ShowName();
-        Tab[] open = [.. all.Where(page => Ui.IsOpen(page.Type)).Select(page => page.Tab)];
+        Tab[] open = [.. all.Where(page => Game.IsOpen(page.Type)).Select(page => page.Tab)];
         m_open = [.. open.Select(tab => tab.Id)];
         if (open.Length > 0)
             SetTabs(m_goPages, open[0].Id, open);
@@ -166,7 +166,7 @@ public sealed partial class HolidayCollectWordsUI()
         void Take(int times) => HolidayActNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei, (uint)times);
         long most = prize
             .ConsumeList.Take((int)prize.ConsumeCnt)
-            .Select(word => Ui.Have(word.ItemID) / word.ItemCnt)
+            .Select(word => Game.Have(word.ItemID) / word.ItemCnt)
             .Append(Words.Left(prize))
             .Min();
         if (most <= 1)

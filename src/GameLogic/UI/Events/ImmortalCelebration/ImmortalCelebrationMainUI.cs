@@ -43,7 +43,7 @@ public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks
             News = News.Daily(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION, () => ImmortalCelebrationDataMgr.Instance.HasMissedDay),
             ShowIf = () =>
                 ImmortalCelebrationDataMgr.Instance.IsImmortalCelebrationOpen()
-                && Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
+                && Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
                 && TimeUtil.GetServerSeconds() < ImmortalCelebrationDataMgr.Instance.ActEndTime,
             RedIf = () =>
                 ImmortalCelebrationDataMgr.Instance.CheckSevenSignRedPoint()

@@ -40,7 +40,7 @@ public sealed partial class ShotArrowPage : ChildPageBase
             foreach (var image in (Image[])[m_imgCurrency, m_imgCost])
                 image.Set(arrow.IconName);
         m_textCost.Set(Data.ArrowsAShot);
-        m_textArrowCount.Set(Ui.Have(Data.ArcheryCfg.ArcheryType));
+        m_textArrowCount.Set(Game.Have(Data.ArcheryCfg.ArcheryType));
         m_dot.Show(Data.CheckHaveShotArrow());
         if (m_isPlay)
             return;

@@ -15,8 +15,8 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
         new("MainLvPageWheelBtn", FuncType.FUNC_TYPE_WHEEL, Door.Ask(ILuckWheelUI_Event.ShowLuckWheelUI))
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_TURNTABLE)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE)
+                || Game.Lingers(ActivityType.ACTIVITY_TYPE_TURNTABLE)
                     && (
                         LuckWheelDataMgr.Instance.CheckBoxCanGet()
                         || LuckWheelDataMgr.Instance.IsFreeTurnWheelbyType((int)TURN_TABLE_TYPE_CHARGE)
@@ -165,12 +165,12 @@ public partial class LuckWheelPanelBase : ChildPageBase
         m_foot.Set(
             new(price.CostItemId, (CurrencyType)price.CostMoneyType, price.CostMoneyCntOnce, price.CostMoneyCntMulty, price.MultyTurnCnt),
             "转{0}次|Spin x{0}",
-            free < Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TURNTABLE) ? free : null,
+            free < Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_TURNTABLE) ? free : null,
             Ask
         );
     }
 
-    protected virtual bool MayTurn => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE);
+    protected virtual bool MayTurn => Game.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE);
 
     protected void Ask(uint turns)
     {
@@ -180,7 +180,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
 
     void Take(CSTurnTableBoxBootyCfgEntry box)
     {
-        if (!Ui.Refuse(!Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
+        if (!Ui.Refuse(!Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
             Requests.SendTableBoxAwardReq((uint)Kind, box.NeedTurnCnt);
     }
 
@@ -244,7 +244,7 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
     protected override string Grand => "item_diamonds_6";
 
     /// <summary>Those that are left are paid for: they wait for a day longer than the wheels.</summary>
-    protected override bool MayTurn => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TURNTABLE);
+    protected override bool MayTurn => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_TURNTABLE);
 
     protected override void DrawFoot(CSTurnTableParamCfgEntry price, CSTurnTableEntry turns)
     {

@@ -18,7 +18,7 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         new("MainLvPageJinaghuTreasureBtn", FuncType.FUNC_TYPE_JIANGHU_ACT, Door.Ask(IWelfareUI_Event.ShowMysticalTreasureUI))
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT),
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
             Hears =
             [
                 IMysticalTreasureUI_Event.OnTreasureDataChanged,
@@ -64,7 +64,7 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         new Who(5823).Stand(m_keeper, 142, 150, -180);
         m_textSay.Set(Translate("……嗯？你问，它答，我睡。|Hm? You ask. It answers. I sleep."));
         SetEffect(m_tfSwirl, Idle);
-        m_textCountTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT), TimeLeft.Chinese);
+        m_textCountTime.CountDown(Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT), TimeLeft.Chinese);
         m_odds.Set(new("quest", Translate("概率|Odds"), () => Calmly(GameEvent.Get<IWelfareUI>().ShowMysticalTreasureRuleUI)));
         m_exchange.Set(
             new("orb-dust", Translate("换尘|Dust"), () =>
@@ -93,7 +93,7 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
             Data.RmbToScore * Math.Max(1, ShopDataMgr.Instance.VoucherWorth)
         );
         m_score.Set(points, Data.TreasureScore, () => Calmly(() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false)));
-        m_dust.Set(dust, Ui.Have(Data.TreasureCompass), () => Calmly(() => ShopDataMgr.Instance.OfferItem(Data.TreasureCompass, 1)));
+        m_dust.Set(dust, Game.Have(Data.TreasureCompass), () => Calmly(() => ShopDataMgr.Instance.OfferItem(Data.TreasureCompass, 1)));
         // what has just been found stays hidden until the orb has told it
         if (m_isTurning)
             return;
@@ -129,8 +129,8 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         if (price == null)
             return;
         var money = (CurrencyType)price.MoneyType;
-        m_money.Set(UICommonCfg.GetCurrencyIconName(money), Ui.Me?.GetMoney(money) ?? 0, price.MoneyCnt);
-        m_item.Set(ItemConfigDataMgr.Instance.GetItemConfig(price.ItemID)?.IconName ?? "", Ui.Have(price.ItemID), price.ItemCnt);
+        m_money.Set(UICommonCfg.GetCurrencyIconName(money), Game.Me?.GetMoney(money) ?? 0, price.MoneyCnt);
+        m_item.Set(ItemConfigDataMgr.Instance.GetItemConfig(price.ItemID)?.IconName ?? "", Game.Have(price.ItemID), price.ItemCnt);
     }
 
     void OnClickFindBtn() =>

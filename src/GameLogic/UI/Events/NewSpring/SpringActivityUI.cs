@@ -14,9 +14,9 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
         new("MainLvPageSpringActivityBtn", FuncType.FUNC_TYPE_SPRINGFESTIVAL, Door.Ask(ISpringActivityUI_Event.ShowSpringActivityUI))
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI)
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT)
-                || Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI)
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT)
+                || Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH)
                 || SpringActivityDataMgr.Instance.GetGetXinChunWeekCardData() is { EndTime: not 0 and var end }
                     && end > TimeUtil.GetServerSeconds(),
             RedIf = () =>
@@ -45,11 +45,11 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
         (bool IsOpen, Tab Tab)[] all =
         [
             (
-                Ui.IsOpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH),
+                Game.IsOpenOrLingers(ACTIVITY_TYPE_XINCHUN_WISH),
                 new Tab<SpringActivityWishPageUI>(0, ID_LABEL_SPRING_ACTIVITY_WISH, Red: Data.CheckNeedReceive, Icon: "peach")
             ),
             (
-                Ui.IsOpenOrDelayed(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT),
+                Game.IsOpenOrLingers(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT),
                 new Tab<SpringActivityGiftPageUI>(1, ID_LABEL_SPRING_ACTIVITY_GIFT, Icon: "basket")
             ),
             (
@@ -57,7 +57,7 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
                 new Tab<SpringActivitySignPageUI>(2, ID_LABEL_SPRING_ACTIVITY_SIGN, Red: Data.IsNeedFestivalSignRed, Icon: "spring-couplet")
             ),
             (
-                Ui.IsOpenOrDelayed(ACTIVITY_TYPE_XINCHUN_JIZI),
+                Game.IsOpenOrLingers(ACTIVITY_TYPE_XINCHUN_JIZI),
                 new Tab<SpringActivityCollectPageUI>(
                     3,
                     ID_LABEL_SPRING_ACTIVITY_COLLECT,

@@ -78,7 +78,7 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
     static void Choose()
     {
         if (
-            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH), ID_LABEL_SPRING_ACTIVITY_OVER)
+            !Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH), ID_LABEL_SPRING_ACTIVITY_OVER)
             && !Ui.Refuse(Data.IsLastDay, ID_LABEL_SPRING_ACTIVITY_TIME_OUT)
         )
             Ui.Open<SpringWishChooseUI>();

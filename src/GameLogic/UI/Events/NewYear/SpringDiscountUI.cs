@@ -43,7 +43,7 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
                     Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
                     cut,
                     Gone: left == 0,
-                    Have: Ui.Me?.GetMoney(money) ?? 0
+                    Have: Game.Me?.GetMoney(money) ?? 0
                 ),
                 () =>
                 {

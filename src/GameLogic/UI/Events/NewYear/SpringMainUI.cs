@@ -23,7 +23,7 @@ public abstract class NewYearWindow(Mood mood, int money = 0) : SceneWindow(mood
 
     protected static void CountDown(Text label) =>
         label.CountDown(
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE) ?? 0,
+            Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE) ?? 0,
             TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
         );
 }
@@ -35,7 +35,7 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
         new("MainLvSpringActivityBtn", FuncType.FUNC_TYPE_NEW_YEAR_ACT, Door.Ask(ISpringActivityUI_Event.ShowSpringMainUI))
         {
             News = News.Behind(SpringActivityDataMgr.MissedDay, SpringActivityDataMgr.Offers),
-            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
             RedIf = () => SpringActivityDataMgr.Instance.IsHaveRedPoint(),
             Hears =
             [

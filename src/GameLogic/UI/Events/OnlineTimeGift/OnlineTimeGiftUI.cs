@@ -14,7 +14,7 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
         new("MainLvPageOnlineTimeGiftBtn", FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT, Door.Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
         {
             ShowIf = () =>
-                Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
+                Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
             RedIf = () => OnlineTimeGiftDataMgr.Instance.IsHaveAward(),
             Hears = [IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange, IOnlineTimeGiftUI_Event.RefreshRedDot, ICommUI_Event.UpdateRedData],
         };
@@ -46,7 +46,7 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
         m_textWait.Set(
             Translate(
                 !Data.IsGetAllAward() ? "茶还热着，再坐坐|The tea is still warm. Stay a little"
-                : Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) > TimeUtil.NextMidnight
+                : Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) > TimeUtil.NextMidnight
                     ? "今天的都给你了，明天见|That was all for today. See you tomorrow"
                 : "都给你了，一路顺风|That was all. Safe travels"
             )

@@ -10,7 +10,7 @@ public abstract partial class PassOfferUI(IPass pass, ActivityType activity, Moo
     protected override void OnCreate()
     {
         ShopDataMgr.Instance.UpdateDataFromSrv();
-        m_textTime.CountDown(Ui.ActivityEnd(activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+        m_textTime.CountDown(Game.ActivityEnd(activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
     }
 
     public override void Refresh()

@@ -9,7 +9,7 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
         new("MainLvPageSevenDayBtn", FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY, Door.To<SevenDayHappyUI>())
         {
             ShowIf = () =>
-                Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_CARNIVAL)
+                Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CARNIVAL)
                 && SevenDayHappyDataMgr.Instance.CheckActivityIsOpen()
                 && TimeUtil.GetServerSeconds() < SevenDayHappyDataMgr.Instance.EndTime,
             RedIf = () => SevenDayHappyDataMgr.Instance.ShowRed,

@@ -22,7 +22,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         {
             ShowIf = () =>
                 ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind
-                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)
+                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)
                     && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind,
             RedIf = () => SnatchTreasureDataMgr.Instance.CheckCanOperate(),
             Hears = [ISnatchTreasureUI_Event.OnSnatchTreasureDataChange],
@@ -98,7 +98,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
                 m_chosen = entry.CellID;
                 RefreshLater();
             }));
-        var me = Ui.Me!;
+        var me = Game.Me!;
         m_textHave.Set(me.DuoBaoTicket);
         m_textCoins.Set(me.DuoBaoPoint);
         string price = Ui.SumText((int)Data.m_chargeToTicket);
@@ -155,7 +155,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     {
         long least = round.PlayerTicketNum >= prize.MinTicketNum ? 1 : prize.MinTicketNum;
         long most = Math.Min((long)prize.MaxTicketNum - round.PlayerTicketNum, (long)prize.TotalTicketNum - round.TicketNum);
-        return ((int)least, (int)Math.Max(least, Math.Min(most, Ui.Me!.DuoBaoTicket)));
+        return ((int)least, (int)Math.Max(least, Math.Min(most, Game.Me!.DuoBaoTicket)));
     }
 
     void OnClickEnterBtn()
@@ -282,7 +282,7 @@ public sealed partial class UrnRecord : UIWindowWidget
     internal void Set(CsDuoBaoRecordEntry record)
     {
         Draw(record.CellID, record.Round);
-        Selected = record.AwardRoleID == Ui.Me?.roleid;
+        Selected = record.AwardRoleID == Game.Me?.roleid;
         m_textRoundNum.Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(record.AwardRoleName, (uint)record.AwardWorldID)));
         m_btnMyNum.Show(false);
         m_textPrizeNum.Show(true);

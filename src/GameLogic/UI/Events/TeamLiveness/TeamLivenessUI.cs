@@ -9,7 +9,7 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
         new("MainLvPageTeamLivenessBtn", FuncType.FUNC_TYPE_GROUP_ACTIVE_ACT, Door.Ask(IWelfareUI_Event.ShowTeamLivenessUI))
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE),
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE),
             RedIf = () => BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
             Hears = [IWelfareUI_Event.SpecialSaleDataChange, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.UpdateRedData],
             Chimes = true,
@@ -32,7 +32,7 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
         new Who().Stand(m_me, Tall, Foot, -180);
         SetEffect(m_tfSparks, Mood.Sparks);
         m_textHello.Set(Translate("坐近点，火不收钱|Sit closer. The fire is free"));
-        m_textTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textTime.CountDown(Game.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()

@@ -8,7 +8,7 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
     internal static LevelPageButton Entrance =>
         new("MainLevelPageThemeShopBtn", FuncType.FUNC_TYPE_THEME_EXCHANGE_MALL, Door.To<ThemeShopMainUI>())
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL),
             RedIf = () => ThemeShopDataMgr.Instance is { EntranceRed: true } shop && shop.CheckCanExchange(),
             Clicked = () => ThemeShopDataMgr.Instance.EntranceRed = false,
         };

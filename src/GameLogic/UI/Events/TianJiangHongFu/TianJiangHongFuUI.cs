@@ -20,8 +20,8 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
         new("MainLevelPageTianJiangHongFuBtn", FuncType.FUNC_TYPE_BLISS_ACT, Door.Ask(ITianJiangHongFuUI_Event.ShowTJHFMainUI))
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_BLISS_ACT)
-                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_BLISS_ACT) && TJHFActivityDataMgr.Instance.CanExchange(),
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_BLISS_ACT)
+                || Game.Lingers(ActivityType.ACTIVITY_TYPE_BLISS_ACT) && TJHFActivityDataMgr.Instance.CanExchange(),
             News = News.Marked(RedNodeType.RedNodeTypeBlissAct),
             Hears = [ICommUI_Event.UpdateRedData],
         };
@@ -108,7 +108,7 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
             null,
             draws =>
             {
-                if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+                if (Ui.Refuse(!Game.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
                     return;
                 m_waits = true;
                 TJHFActivityNetMgr.Instance.BlissActDrawReq((int)draws, () => m_waits = false);
@@ -311,7 +311,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
         {
             m_imgCredit.Set(Icon(goods[0]));
             m_imgCredit.Click(() => Ui.ShowItem((uint)goods[0].ConsumeItemID));
-            m_textCreditCnt.Set(Ui.Have((uint)goods[0].ConsumeItemID));
+            m_textCreditCnt.Set(Game.Have((uint)goods[0].ConsumeItemID));
         }
         m_goods.Fill(goods, (card, one) =>
         {
@@ -323,7 +323,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
                     one.ConsumeItemCnt,
                     Ui.GetText(ID_LABEL_TJHF_LIMIT_BUY, $"{one.LimitBuyCnt - left}/{one.LimitBuyCnt}"),
                     Gone: left <= 0,
-                    Have: Ui.Have((uint)one.ConsumeItemID)
+                    Have: Game.Have((uint)one.ConsumeItemID)
                 ),
                 () => Buy(one, left)
             );
@@ -338,7 +338,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
     {
         if (Ui.Refuse(left <= 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT))
             return;
-        long most = Math.Min(left, goods.ConsumeItemCnt > 0 ? Ui.Have((uint)goods.ConsumeItemID) / goods.ConsumeItemCnt : left);
+        long most = Math.Min(left, goods.ConsumeItemCnt > 0 ? Game.Have((uint)goods.ConsumeItemID) / goods.ConsumeItemCnt : left);
         if (Ui.Lacks((uint)goods.ConsumeItemID, goods.ConsumeItemCnt))
             return;
         Ui.Open<ShopBuyNewGoodsUI>(w =>

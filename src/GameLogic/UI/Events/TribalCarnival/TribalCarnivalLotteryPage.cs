@@ -96,7 +96,7 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     }
 
     /// <summary>On the day after, tickets and boxes can still be used.</summary>
-    static bool IsOver => !Ui.IsOpenOrDelayed(Type);
+    static bool IsOver => !Game.IsOpenOrLingers(Type);
 
     static int Left(CSTCLotteryData state) => Math.Max(1, (Grand?.MaxLotterCnt ?? 1) - state.Mileage);
 

@@ -33,7 +33,7 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
         new("MainLvTribalCarnivalBtn", FuncType.FUNC_TYPE_TRIBAL_CARNIVAL, Door.Ask(ITribalCarnivalUI_Event.ShowTribalCarnivalMainUI))
         {
             News = News.Behind(TribalCarnivalDataMgr.Packs, TribalCarnivalDataMgr.MissedDay),
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
             RedIf = () =>
                 TribalCarnivalDataMgr.Instance is var tribe
                 && (tribe.CheckSevenLoginRedPoint() || tribe.HaveExchangeReward() || tribe.HaveLotteryRed()),

@@ -139,7 +139,7 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
 
     static void Choose(CSTCGiftCfgEntry gift, CSTCGiftBootyCfgEntry box)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (!Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             GameEvent.Get<ITribalCarnivalUI>().ShowGiftGoodSelectUI((uint)gift.GiftID, (uint)box.BootyBoxID);
     }
 }

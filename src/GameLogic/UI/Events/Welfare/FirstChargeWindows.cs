@@ -9,7 +9,7 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
         new("MainLvPageFirstChargeBtn", FuncType.FUNC_TYPE_FIRST_CHARGE, Door.Ask(IWelfareUI_Event.ShowFirstChargeUI))
         {
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
                 && !WelfareDataMgr.Instance.HaveDrawFirCharge()
                 && !Edition.Is("NoFirstCharge"),
             RedIf = () => WelfareDataMgr.Instance.CheckIsHaveCharge(),
@@ -45,7 +45,7 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
             Data.HaveDrawFirCharge() ? new(Translate("已领取|Claimed"), null)
                 : Data.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+            Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
         );
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
             Caption = "次充|Second Top-Up",
             ShowIf = () =>
                 (WelfareDataMgr.Instance.HaveDrawFirCharge() || Edition.Is("NoFirstCharge"))
-                && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
+                && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
                 && !WelfareDataMgr.Instance.HaveDrawSecondCharge(),
             RedIf = () => WelfareDataMgr.Instance.CheckSecondChargeCanTake(),
             Hears = [IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange],
@@ -104,7 +104,7 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
             Data.HaveDrawSecondCharge() ? new(Translate("已领取|Claimed"), null)
                 : Data.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
+            Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
         );
         SetBar(
             paid,
@@ -124,7 +124,7 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
         {
             Caption = "豪华首充|Royal Gift",
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
                 && ShopDataMgr.Instance.GetChargeDataEntry((int)WelfareDataMgr.Instance.LuxuryFirstChargeGoodsID)
                     is null
                         or { BuyNum: < 1 },
@@ -159,7 +159,7 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
             gift.BootyList,
             robe == null ? gift.ShowText : Translate($"线够缝一件“{robe.Name}”|Thread enough for {robe.Name}"),
             new(Ui.PriceText(gift.GoodsID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodsID, true)),
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
+            Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
         );
     }
 
@@ -169,7 +169,7 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
             .Instance.GetDicFashionCfg()
             .RawList.Where(look =>
                 look.FashionType == (int)FashionType.ClothFashionType
-                && Ui.Me?.FashionData.GetFashionInfoByFashionId(look.FashionID) is not { IsActive: true }
+                && Game.Me?.FashionData.GetFashionInfoByFashionId(look.FashionID) is not { IsActive: true }
                 && awards.AwardItem.Any(award =>
                     award.AwardItemID == look.ActiveData.ConditionParam1 && award.AwardItemCnt >= look.ActiveData.ConditionParam2
                 )
@@ -211,8 +211,8 @@ public sealed class FirstChargeProgress : OfferProgress
         if (
             !welfare.IsNeedShowFirstCharge
             || welfare.HaveDrawFirCharge()
-            || !Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE)
-            || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+            || !Game.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE)
+            || !Game.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
         )
         {
             EndProgress();

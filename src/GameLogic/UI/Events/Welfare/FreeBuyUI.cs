@@ -9,7 +9,7 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
         new("MainLvPageFreeBuyBtn", FuncType.FUNC_TYPE_FREE_BUY, Door.To<FreeBuyUI>())
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_FREE_BUY),
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_FREE_BUY),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_FREE_BUY),
             RedIf = () => WelfareDataMgr.Instance.FreeBuyNeedRed(),
             Hears = [IWelfareUI_Event.UpdateFreeBuyData],
             Chimes = true,
@@ -80,7 +80,7 @@ public sealed partial class FreeOffer : UIWindowWidget
     void OnClickBuyBtn()
     {
         if (
-            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FREE_BUY), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            !Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_FREE_BUY), ID_LABEL_WELFARE_ACTIVE_TIME_END)
             && !Ui.Lacks((CurrencyType)m_offer.MoneyType, m_offer.MoneyCnt)
         )
             WelfareNetMgr.Instance.FreeBuyActBuyReq(m_offer.AwardItemID);

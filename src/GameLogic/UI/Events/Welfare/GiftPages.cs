@@ -161,8 +161,8 @@ public sealed partial class WordRow : UIWindowWidget, IAmongOthers
             cell.m_item.RefreshDataByItemId(word.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.m_item.Click(() => Ui.ShowItem(word.ItemID));
             cell.m_item.SetTextNumState(true);
-            cell.m_item.SetTextNumString($"{Ui.Have(word.ItemID)}/{word.ItemCnt}");
-            cell.m_item.SetGray(Ui.Have(word.ItemID) < word.ItemCnt);
+            cell.m_item.SetTextNumString($"{Game.Have(word.ItemID)}/{word.ItemCnt}");
+            cell.m_item.SetGray(Game.Have(word.ItemID) < word.ItemCnt);
         });
         m_awards.FillAwards(prize.BootyAwardList);
         foreach (var label in (Text[])[m_textLeft, m_textLeftLit])

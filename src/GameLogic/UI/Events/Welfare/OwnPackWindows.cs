@@ -29,7 +29,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
     {
         keeper.Stand(m_keeper, Tall, Foot, Who.ToTheRight);
         m_textHello.Set(Hello);
-        m_textTime.CountDown(Ui.ActivityEnd(Activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textTime.CountDown(Game.ActivityEnd(Activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         m_tabs.SetTabs([.. Packs.Select(pack => pack.GoodName)], _ =>
         {
             m_boxes.Chosen = -1;
@@ -85,7 +85,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
 
     void Pick(PersonalGiftData pack, ChoiceBox box, uint what)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             return;
         if (what != box.Picked)
             Choose(pack, box, what);
@@ -100,7 +100,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
 
     void OnClickBuyBtn()
     {
-        if (Shown is not { } pack || Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (Shown is not { } pack || Ui.Refuse(!Game.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             return;
         int empty = Array.FindIndex(pack.Boxes, box => box.Picked == 0);
         if (Ui.Refuse(empty >= 0, ID_LABEL_PERSONAIL_GIFT_NOT_ALL))
@@ -135,7 +135,7 @@ public sealed partial class PersonalDiyUI() : OwnPackWindow(Mood.Lanterns, new(7
         new("MainLvPagePersonalDiyBtn", FuncType.FUNC_TYPE_PERSONAL_DIY, Door.To<PersonalDiyUI>())
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG),
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG) && WelfareDataMgr.Instance.PerosonalGiftOpen(),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG) && WelfareDataMgr.Instance.PerosonalGiftOpen(),
             RedIf = () => WelfareDataMgr.Instance.IsNeedPersonalGiftRed(),
             Hears = [IWelfareUI_Event.UpdatePeraonalGift],
             Chimes = true,
@@ -169,7 +169,7 @@ public sealed partial class DiamondDiyUI() : OwnPackWindow(Mood.Stars, new(5825)
         new("MainLvPageDiamondDiyBtn", FuncType.FUNC_TYPE_PERSONAL_DIAMOND_DIY, Door.To<DiamondDiyUI>())
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY),
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && WelfareDataMgr.Instance.DiamondGiftOpen(),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && WelfareDataMgr.Instance.DiamondGiftOpen(),
             RedIf = () => WelfareDataMgr.Instance.IsNeedDiamondGiftRed(),
             Hears = [IWelfareUI_Event.UpdateDiamondGift],
             Chimes = true,

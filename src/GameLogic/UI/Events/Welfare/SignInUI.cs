@@ -12,16 +12,16 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
             News = News.Behind(WelfareDataMgr.ValueFundNews, WelfareDataMgr.GrowFundNews),
             WithoutFunc = true,
             ShowIf = () =>
-                Ui.IsOpen(FuncType.FUNC_TYPE_SIGN)
-                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SIGN_ACT)
+                Game.IsOpen(FuncType.FUNC_TYPE_SIGN)
+                    && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SIGN_ACT)
                     && !WelfareDataMgr.Instance.IsSignInEnd()
-                || Ui.IsOpen(FuncType.FUNC_TYPE_SUPER_VALUE_FUND)
-                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND)
+                || Game.IsOpen(FuncType.FUNC_TYPE_SUPER_VALUE_FUND)
+                    && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND)
                     && !WelfareDataMgr.Instance.IsSuperValueFundSignEnd()
-                || Ui.IsOpen(FuncType.FUNC_TYPE_GROW_FUND)
-                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND)
+                || Game.IsOpen(FuncType.FUNC_TYPE_GROW_FUND)
+                    && Game.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND)
                     && !WelfareDataMgr.Instance.IsGrowFundSignEnd()
-                || Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_TASK),
+                || Game.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK) && Game.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_TASK),
             RedIf = () =>
                 WelfareDataMgr.Instance.IsCanSignIn(false)
                 || WelfareDataMgr.Instance.CanSuperSignIn
@@ -62,7 +62,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
     protected override void OnCreate()
     {
         List<Tab> tabs = [];
-        if (Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT))
+        if (Game.IsOpen(ACTIVITY_TYPE_SIGN_ACT))
             tabs.Add(
                 new Tab<SignInWelfarePageUI>(
                     (int)SignInWelfare,
@@ -71,7 +71,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     Icon: "calendar"
                 )
             );
-        if (Ui.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN))
+        if (Game.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN))
             tabs.Add(
                 new Tab<SuperSignInWelfarePageUI>(
                     (int)SuperSignIn,
@@ -80,7 +80,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     Icon: "gift"
                 )
             );
-        if (Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK))
+        if (Game.IsOpen(ACTIVITY_TYPE_DAILY_TASK))
             tabs.Add(
                 new Tab<DailyTaskPageUI>(
                     (int)DailyTask,
@@ -90,7 +90,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     "daily-tasks"
                 )
             );
-        if (Ui.IsOpen(ACTIVITY_TYPE_WAR_TOKEN))
+        if (Game.IsOpen(ACTIVITY_TYPE_WAR_TOKEN))
             tabs.Add(
                 new Tab<WarTokenPageUI>(
                     (int)SignInType.WarToken,
@@ -100,7 +100,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     "war-token"
                 )
             );
-        if (Ui.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN))
+        if (Game.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN))
             tabs.Add(
                 new Tab<GalaWarTokenPageUI>(
                     (int)GalaWarToken,
@@ -110,7 +110,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     "gala-token"
                 )
             );
-        if (Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd())
+        if (Game.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd())
             tabs.Add(
                 new Tab<GrowFundPageUI>(
                     (int)GrowFund,
@@ -123,7 +123,7 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     News = WelfareDataMgr.GrowFundNews,
                 }
             );
-        if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd())
+        if (Game.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd())
             tabs.Add(
                 new Tab<SuperValueFundPageUI>(
                     (int)SuperValueFund,
@@ -280,7 +280,7 @@ public sealed partial class SuperSignInWelfarePageUI()
     {
         base.Refresh();
         var goods = ShopDataMgr.Instance.GetLuxurySignGoodsInfo();
-        int vouchers = goods == null ? 0 : Ui.Vouchers(goods.GoodsID);
+        int vouchers = goods == null ? 0 : Game.Vouchers(goods.GoodsID);
         m_btnSign.Show(Due != null);
         m_dot.Show(Due != null);
         m_goBought.Show(Welfare.IsBuySuperSign && Due == null);

@@ -9,7 +9,7 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
         new("MainLevelPageSingleChargeBtn", FuncType.FUNC_TYPE_SINGLE_CHARGE, Door.Ask(IWelfareUI_Event.ShowSingleChargeUI))
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
             RedIf = () => WelfareDataMgr.Instance.SingleChargeActData.CheckHasRedNode(),
             Hears =
             [
@@ -40,7 +40,7 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
         new Who(5844).Stand(m_keeper, Tall, Foot, HalfRight);
         m_textHello.Set(Translate("一船只装一样。\n船底的，算我送的。|One boat, one load.\nWhat lies below it is on me."));
         m_textTime.CountDown(
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
+            Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
             TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto)
         );
         m_loads.OnChoose(_ => RefreshLater());
@@ -89,7 +89,7 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
     void OnClickGoToChargeBtn()
     {
         // the diamonds are sold at any time, what lies below them is not
-        if (Shown is { } load && !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (Shown is { } load && !Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             ShopNetMsgMgr.Instance.ChargeCheckReq((uint)load.GoodID, true);
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
                 },
                 UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID)
             );
-        bool last = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
+        bool last = Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
         Who who = sale.ModelType switch
         {
             Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),

@@ -8,7 +8,7 @@ public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
         {
             Caption = "贵宾|Guest",
             ShowIf = () =>
-                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_VIP_SERVICE)
+                Game.IsOpen(ActivityType.ACTIVITY_TYPE_VIP_SERVICE)
                 && SuperVipDataMgr.Instance.CurVipCfg != null
                 && !Edition.Is("NoSuperVip"),
             Chimes = true,

@@ -55,7 +55,7 @@ public sealed partial class WeekendShopUIItem : UIWindowWidget
 
     static void Choose(PersonalGiftData pack, uint box)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (!Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             GameEvent.Get<IWelfareUI>().ShowWeekendShopSelectUI(pack.GiftID, (int)box);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         )
         {
             Caption = "连充|Streak",
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
             RedIf = () => WelfareDataMgr.Instance.CheckSuccessiveChargeDayRed(),
             Hears = [IWelfareUI_Event.RefreshNewLianXuCharge],
             Chimes = true,
@@ -190,7 +190,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 
     /// <summary>Some leave once nothing is left to take.</summary>
     static bool IsThere((ActivityType Type, Tab Tab) page) =>
-        Ui.IsOpen(page.Type)
+        Game.IsOpen(page.Type)
         && page.Tab.IsOpen
         && page.Type switch
         {

@@ -8,7 +8,7 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
     internal static LevelPageButton Entrance =>
         new("MainLvPageXianYuHuiKuiBtn", FuncType.FUNC_TYPE_XIANYUHUIKUI, Door.Ask(IWelfareUI_Event.ShowXianYuHuiKuiUI))
         {
-            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT),
             RedIf = () => XianYuHuiKuiDataMgr.Instance.CheckCanTake(),
             Hears = [IWelfareUI_Event.OnXianYuHuiKuiChange],
             Chimes = true,

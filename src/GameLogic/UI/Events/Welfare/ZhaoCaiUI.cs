@@ -9,7 +9,7 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
         new("MainLvPageZhaoCaiBtn", FuncType.FUNC_TYPE_ZHAOCAIMAO, Door.Ask(IWelfareUI_Event.ShowZhaoCaiUI, true))
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_ZHAOCAI),
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI),
             Hears = [IWelfareUI_Event.RefreshZhaoCaiMaoData],
             Chimes = true,
         };
@@ -29,7 +29,7 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
     protected override void OnCreate()
     {
         new Who(7021).Stand(m_cat, Tall, Foot, -180);
-        m_textTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_ZHAOCAI), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+        m_textTime.CountDown(Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_ZHAOCAI), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
         ShopDataMgr.Instance.UpdateDataFromSrv(); // it knows what a sum is in vouchers
     }
 
@@ -85,7 +85,9 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
 
     void OnClickBuyBtn()
     {
-        if (Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI), ID_LABEL_WELFARE_ACTIVE_TIME_END) || Data.CurActData is not { } data)
+        if (
+            Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI), ID_LABEL_WELFARE_ACTIVE_TIME_END) || Data.CurActData is not { } data
+        )
             return;
         if (!Data.IsUnlocked)
             GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);

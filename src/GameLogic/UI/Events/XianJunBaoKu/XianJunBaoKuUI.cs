@@ -8,7 +8,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
     internal static LevelPageButton Entrance =>
         new("MainLvPageXianJunBaoKuBtn", FuncType.FUNC_TYPE_XIANJUNBAOKU, Door.To<XianJunBaoKuUI>())
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT),
             RedIf = () => XianJunBaoKuDataMgr.Instance.IsFreeTurn() || XianJunBaoKuDataMgr.Instance.HasCumuAwardCanTake(),
             Hears = [IWelfareUI_Event.OnXianJunBaoKuActDataChange],
             Chimes = true,
@@ -109,7 +109,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         m_foot.Set(
             new(Data.CostItemId, Data.CostMoneyType, Data.OneCostMoneyCnt, Data.MultipCostMoneyCnt, Data.MultipTurnCnt),
             "拉{0}次|Draw x{0}",
-            free < Ui.ActivityEnd(Type) ? free : null,
+            free < Game.ActivityEnd(Type) ? free : null,
             Ask
         );
     }
@@ -134,7 +134,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
     /// <summary>After a free draw the next one, which costs diamonds, asks first; once a day is enough.</summary>
     void Ask(uint draws)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+        if (Ui.Refuse(!Game.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
             return;
         var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
         var saved = all[Type.ToString()];
@@ -142,7 +142,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         bool free = draws == 1 && Data.IsFreeTurn();
         if (free)
             m_asks = !TimeUtil.IsToday(saved.ShowTipTime);
-        if (!m_asks || draws != 1 || free || Ui.Have(Data.CostItemId) > 0)
+        if (!m_asks || draws != 1 || free || Game.Have(Data.CostItemId) > 0)
             Requests.ReqXianJunActTurn(draws);
         else
             Ui.Confirm(Translate($"花{Data.OneCostMoneyCnt}钻石再拉一次？|Draw once more for {Data.OneCostMoneyCnt} diamonds?"), () =>

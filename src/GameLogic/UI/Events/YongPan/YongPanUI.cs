@@ -13,7 +13,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
     internal static LevelPageButton Entrance =>
         new("MainLvPageYongPanBtn", FuncType.FUNC_TYPE_PEAK_ACT, Door.Ask(IWelfareUI_Event.ShowYongPanUI))
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_PEAK_ACT),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_PEAK_ACT),
             RedIf = () => YongPanDataMgr.Instance.IsShowRed() || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward(),
             Hears = [IWelfareUI_Event.UpdateYongPanData],
         };
@@ -102,10 +102,10 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
                 Five
             ),
             "转{0}次|Turn x{0}",
-            Data.FreeAt < Ui.ActivityEnd(Type) ? Data.FreeAt : null,
+            Data.FreeAt < Game.ActivityEnd(Type) ? Data.FreeAt : null,
             draws =>
             {
-                if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+                if (!Ui.Refuse(!Game.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
                     Requests.PeakActDrawReq(draws);
             }
         );

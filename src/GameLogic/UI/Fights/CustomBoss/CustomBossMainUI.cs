@@ -138,7 +138,7 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAnd
     void OnClickFightBtn()
     {
         if (
-            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            !Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS), ID_LABEL_WELFARE_ACTIVE_TIME_END)
             && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
         )
             Data.ReqBossBufComfire();

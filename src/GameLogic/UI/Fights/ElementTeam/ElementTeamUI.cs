@@ -72,7 +72,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         );
         m_right.Fill((Way[])[new("item_229001", Translate("纹章|Seals"), () =>
                     {
-                        if (Ui.IsOpen(FuncType.FUNC_TYPE_SEAL, tip: true))
+                        if (Game.IsOpen(FuncType.FUNC_TYPE_SEAL, tip: true))
                             GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(true);
                     }), new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ELEMENT_TEAM_INTRODUCE))], (entrance, way) => entrance.Set(way));
         View(

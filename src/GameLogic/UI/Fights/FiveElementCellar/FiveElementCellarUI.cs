@@ -52,7 +52,10 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         Requests.FiveElemGetBroadInfoReq();
         ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // whether the stall has something for nothing
         // the slabs are laid anew at midnight, even while the activity goes on
-        m_textTime.CountDownAgain(() => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight, TimeLeft.Hours);
+        m_textTime.CountDownAgain(
+            () => Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight,
+            TimeLeft.Hours
+        );
     }
 
     public override void Refresh()

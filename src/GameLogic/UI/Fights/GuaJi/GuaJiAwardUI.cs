@@ -16,7 +16,7 @@ public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
 
     public override void Refresh()
     {
-        if (Idle.GetCSGuaJiData() is not { } data || Ui.Me is not { } me)
+        if (Idle.GetCSGuaJiData() is not { } data || Game.Me is not { } me)
             return;
         ShowRates(me);
         m_rewards.FillAwards(data.BootyList);

@@ -5,7 +5,7 @@ public sealed partial class GuaJiExplainUI() : StallWindow(Mood.Moonrise)
 {
     public override void Refresh()
     {
-        if (Ui.Me is { } me && PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level) is { } row)
+        if (Game.Me is { } me && PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level) is { } row)
             m_textExtraSTMA.Set(ID_LABEL_GUAJI_EXTRA_STMA, me.ExtraStma, row.ExtraSTMALimit);
     }
 }

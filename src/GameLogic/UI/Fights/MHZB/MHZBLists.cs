@@ -25,7 +25,7 @@ public sealed partial class MHZBAwardUI : PanelWindow
     /// <summary>The best island that somebody of this world holds, if it is one of those that all are paid for.</summary>
     static string Ours() =>
         MHZBDataMgr.Instance.MHZBMatchPlayerList.FirstOrDefault(lord =>
-            !lord.IsRobot && lord.Rank <= Best && lord.ShowData.WorldID == Ui.Me?.WorldID
+            !lord.IsRobot && lord.Rank <= Best && lord.ShowData.WorldID == Game.Me?.WorldID
         )
             is { } lord
             ? Ui.GetText(ID_LABEL_MHZB_SERVER_INTERVAL, MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title ?? "")

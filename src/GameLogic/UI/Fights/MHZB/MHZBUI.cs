@@ -256,7 +256,7 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
     {
         m_textIsland.Set(MHZBDataMgr.RankText(lord.Rank));
         new Who().Stand(m_own, Tall, 0, Who.ToTheRight);
-        m_ownPlate.Set(Ui.SafeName(Ui.Me?.roleName ?? ""), MHZBDataMgr.Instance.GetMyFightNum());
+        m_ownPlate.Set(Ui.SafeName(Game.Me?.roleName ?? ""), MHZBDataMgr.Instance.GetMyFightNum());
         Stand(lord);
         m_rivalPlate.Set(Ui.SafeName(lord.RoleName), lord.FightVal);
         m_squad.Fill(lord.IsRobot ? [] : lord.Squad.Where(unit => unit != 0), (cell, unit) =>

@@ -11,7 +11,7 @@ public sealed partial class MainActivityItem
 
     FuncType Func => (FuncType)m_challengeActivityCfg.ChallengeID;
     FuncOpenConfig? Function => FuncOpenCfgMgr.Instance.GetFuncOpenCfg(m_challengeActivityCfg.ChallengeID);
-    bool IsOpen => m_challengeActivityCfg.ActivityType == 0 || Ui.IsOpen((ActivityType)m_challengeActivityCfg.ActivityType);
+    bool IsOpen => m_challengeActivityCfg.ActivityType == 0 || Game.IsOpen((ActivityType)m_challengeActivityCfg.ActivityType);
 
     protected override void RegisterEvent() => On(ICommUI_Event.UpdateActivityNextOpenTime, (activity, time) =>
         {
@@ -40,7 +40,7 @@ public sealed partial class MainActivityItem
     public void RefreshUI(ChallengeActivityCfg mode)
     {
         m_challengeActivityCfg = mode;
-        bool unlocked = Ui.IsOpen(Func) && Way?.Exists() == true;
+        bool unlocked = Game.IsOpen(Func) && Way?.Exists() == true;
         m_imgBg.Set(mode.ActivityBg);
         m_textTitle.Set(Function?.FuncName ?? "");
         m_textTipDec.Set(mode.OpenTimeText);
@@ -91,7 +91,7 @@ public sealed partial class MainActivityItem
 
     void OnClickUnlockBtn()
     {
-        if (Ui.IsOpen(Func, tip: true) && !Ui.Refuse(Way?.Exists() != true, ID_TIPS_NOT_OPEN) && !IsOpen)
+        if (Game.IsOpen(Func, tip: true) && !Ui.Refuse(Way?.Exists() != true, ID_TIPS_NOT_OPEN) && !IsOpen)
             UISys.Mgr.ShowTipMsg(m_challengeActivityCfg.OpenTimeText);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class MainActivityItem
         GameEvent.Get<IIslandAdventureUI>().ShowIslandAdventureMainUI();
     }
 
-    bool IsMember(TextDefine missing) => Ui.IsOpen(Func, tip: true) && !Ui.Refuse(!LeagueDataMgr.Instance.IsInLeague, missing);
+    bool IsMember(TextDefine missing) => Game.IsOpen(Func, tip: true) && !Ui.Refuse(!LeagueDataMgr.Instance.IsInLeague, missing);
 
     static void EnterTerritory()
     {
@@ -152,13 +152,13 @@ public sealed partial class MainActivityItem
 
     void EnterDispatch()
     {
-        if (!Ui.IsOpen(Func))
+        if (!Game.IsOpen(Func))
             return;
         var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
         saved.LastClickMazeActivityItemTime = TimeUtil.GetServerSeconds();
         saved.Save();
         GameEvent.Get<ISummonDisUI>().FreshDisOpenRed();
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS))
+        if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS))
             Ui.Open<SummonDispatchMainUI>();
         else
             Ui.Open<SummonDispatchNotOpenUI>();

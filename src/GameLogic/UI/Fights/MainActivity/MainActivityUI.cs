@@ -20,7 +20,7 @@ public sealed partial class MainActivityUI() : SceneWindow(Mood.Arena)
         m_rows.Fill(
             MainActivityConfigMgr
                 .Instance.GetChallengActivityCfgsList()
-                .Where(mode => Ui.Me?.Level >= mode.UnlockedPreviewLv && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(mode.ChallengeID) != null)
+                .Where(mode => Game.Me?.Level >= mode.UnlockedPreviewLv && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(mode.ChallengeID) != null)
                 .OrderBy(mode => (mode.SortingID, mode.ChallengeID)),
             (row, mode) => row.RefreshUI(mode)
         );

@@ -52,7 +52,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         m_textTries.Set(string.Format(Translate("今日还可进入{0}次|Tries left today: {0}"), Data.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
         m_dot.Show(Data.TriesLeft > 0);
-        var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING);
+        var end = Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING);
         m_goTime.Show(end != null);
         m_textLastTime.CountDown(end, left =>
             left <= 0

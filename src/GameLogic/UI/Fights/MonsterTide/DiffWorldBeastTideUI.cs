@@ -44,10 +44,10 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
                 Translate("成就|Feats"),
                 () =>
                 {
-                    if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))
+                    if (Game.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))
                         GameEvent.Get<IAchieveUI>().ShowAchieveUI();
                 },
-                AchieveInfoMgr.Instance.IsQuickGetAward() && Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE)
+                AchieveInfoMgr.Instance.IsQuickGetAward() && Game.IsOpen(FuncType.FUNC_TYPE_ACHIEVE)
             ),
         ];
 
@@ -164,7 +164,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_textExpend.Set(ID_LABEL_BEAST_TIDE_CONSUM, times, times);
         m_imgGood.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)part.ConsumeItemID)?.IconName_Man ?? "");
         m_tickets.InitUI((int)part.ConsumeItemID, true);
-        m_textExpendNum.Set($"{Ui.Have(part.ConsumeItemID)}/{part.ConsumeItemCnt * times}");
+        m_textExpendNum.Set($"{Game.Have(part.ConsumeItemID)}/{part.ConsumeItemCnt * times}");
         m_btnDouble.Show(times < BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_MAX_REDOUBLE_CNT));
         m_btnReset.Show(times > 1);
     }

@@ -203,7 +203,7 @@ public sealed partial class TanSheUI : PanelWindow
     {
         if (Chapter is not { } chapter)
             return;
-        int today = Ui.Me?.GetChapterInfo(chapter.ChapterID, LevelDifficultType.DifficultNormal)?.DailyMaxStage ?? 0;
+        int today = Game.Me?.GetChapterInfo(chapter.ChapterID, LevelDifficultType.DifficultNormal)?.DailyMaxStage ?? 0;
         m_textToday.Set($"{today}/{chapter.StageCount}");
         m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID));
     }

@@ -9,13 +9,13 @@ public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
 
     static SaoDangDataMgr Sweeps => SaoDangDataMgr.Instance;
     static LevelDifficultType Difficult => SelectChapterDataMgr.Instance.CurSelectDiffcult;
-    static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(Ui.Me?.GetSaoDangChapter(Difficult) ?? 0, Difficult);
+    static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(Game.Me?.GetSaoDangChapter(Difficult) ?? 0, Difficult);
 
     /// <summary>As many as the stamina allows, one at least.</summary>
     static int Most(ChapterConfig chapter)
     {
         int most = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SaoDangMaxCount);
-        return chapter.StartCostStma <= 0 ? most : Math.Clamp((int)(Ui.Me?.Stma ?? 0) / chapter.StartCostStma, 1, Math.Max(1, most));
+        return chapter.StartCostStma <= 0 ? most : Math.Clamp((int)(Game.Me?.Stma ?? 0) / chapter.StartCostStma, 1, Math.Max(1, most));
     }
 
     protected override void RegisterEvent()
@@ -75,7 +75,10 @@ public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
 
     static void Sweep(Func<ChapterConfig, int> times)
     {
-        if (Chapter is { } chapter && !Ui.Refuse((Ui.Me?.Stma ?? 0) < times(chapter) * chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH))
+        if (
+            Chapter is { } chapter
+            && !Ui.Refuse((Game.Me?.Stma ?? 0) < times(chapter) * chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH)
+        )
             Sweeps.Sweep(chapter, times(chapter));
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class ShouWeiShanJiUI()
         {
             News = new(() => !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(), ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq),
             Caption = "守山|The Watch",
-            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
             RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
             Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange],
             Highlight = true,
@@ -108,7 +108,7 @@ public sealed partial class ShouWeiShanJiUI()
     void OnClickFightBtn()
     {
         if (
-            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            !Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI), ID_LABEL_WELFARE_ACTIVE_TIME_END)
             && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
         )
             ShouWeiShanJiNetMgr.Instance.GuardBlitzChangeDifficultReq(m_diff);

@@ -14,7 +14,7 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
 
     static bool IsAwake =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) && Battle.CurWorldBossStatus != WorldBossStatus.WORLD_BOSS_STATUS_INIT;
+        Game.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) && Battle.CurWorldBossStatus != WorldBossStatus.WORLD_BOSS_STATUS_INIT;
     static bool AllDied => Battle.CurWorldBossStatus >= WorldBossStatus.WORLD_BOSS_STATUS_END;
 
     protected override void RegisterEvent() =>

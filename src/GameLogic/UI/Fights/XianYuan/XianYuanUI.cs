@@ -8,7 +8,7 @@ public sealed class XianYuanController : UiController
     {
         On(IXianYuanMainUI_Event.ShowXianYuanUI, id =>
         {
-            if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP))
+            if (!Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP))
                 Ui.Open<XianYuanUI>(w => w.Init(id));
         });
         Fights(
@@ -88,8 +88,8 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
             Translate("每日仙晶|Jade a day"),
             [.. Seats.Select(Holder)],
             new(
-                Ui.Me?.roleName ?? "",
-                Power(Ui.Me?.FightVal ?? 0),
+                Game.Me?.roleName ?? "",
+                Power(Game.Me?.FightVal ?? 0),
                 $"{Tables.GetXianYuanRankConfig(m_id, own)?.OccupyXianJingCnt ?? 0}",
                 head => head.SetSelfValue()
             ),
@@ -168,7 +168,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
             () =>
             {
                 if (
-                    !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+                    !Ui.Refuse(!Game.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END)
                     && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, (uint)price, true)
                 )
                     Requests.BuyXianYuanBattleCountReq();

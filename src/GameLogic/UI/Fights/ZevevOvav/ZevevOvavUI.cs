@@ -39,7 +39,7 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
 
     static int Vale => LevelCfgMgr.Instance.XYChapterID;
-    static ChapterInfo? Mine => Ui.Me?.m_levelData.GetChapterInfo(DifficultNormal, Vale);
+    static ChapterInfo? Mine => Game.Me?.m_levelData.GetChapterInfo(DifficultNormal, Vale);
     static int Most =>
         (LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.DailyMaxBattleCount ?? 0) + Battle.m_curUseHCLForXyBatlle;
     static int Left => Math.Max(0, Most - (Mine?.DailyBattleCount ?? 0));
@@ -116,7 +116,7 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
             || LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.XYBuyPriceID), used + 1) is not { } price
         )
             return;
-        bool has = Ui.Have((uint)tally) > 0;
+        bool has = Game.Have((uint)tally) > 0;
         var money = (CurrencyType)price.CurrencyType;
         string unit = has ? ItemConfigDataMgr.Instance.GetItemConfig((uint)tally)?.ItemName ?? "" : UICommonCfg.GetCurrencyName(money);
         Ui.Confirm(Ui.GetText(ID_LABEL_XY_BUY_BATTLE_COUNT_TIP, has ? 1 : price.CurrencyNum, unit, most - used), () =>
@@ -161,7 +161,7 @@ public sealed partial class XYQuickLearnSkillUI() : SkillOfferWindow(Mood.Court,
     protected override void OnCreate()
     {
         base.OnCreate();
-        int best = Ui.Me?.m_levelData.GetChapterInfo(DifficultNormal, LevelCfgMgr.Instance.XYChapterID)?.MaxPassStage ?? 0;
+        int best = Game.Me?.m_levelData.GetChapterInfo(DifficultNormal, LevelCfgMgr.Instance.XYChapterID)?.MaxPassStage ?? 0;
         Say(
             string.Format(
                 Translate(

@@ -33,7 +33,7 @@ static class Stamps
 /// <summary>A place for a stamp of each element beside the form; stars open them.</summary>
 public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点旁边的空位|No stamp yet: tap a free place")
 {
-    static BianShenData Mine => Ui.Me!.BianShenData;
+    static BianShenData Mine => Game.Me!.BianShenData;
 
     BianShenInfo Info => ((BianShenUI)OwnerWindow!).Chosen;
     BianShenStoneMosaicConfig[] Rows =>
@@ -107,7 +107,7 @@ public sealed partial class BianShenStampListUI : PanelWindow
     readonly HashSet<(uint Stack, int Piece)> m_marked = [];
     StampListType m_type = StampListType.Base;
 
-    static BianShenData? Mine => Ui.Me?.BianShenData;
+    static BianShenData? Mine => Game.Me?.BianShenData;
 
     protected override void RegisterEvent()
     {
@@ -138,7 +138,7 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     IEnumerable<(GoodsInfo Stack, int Piece)> Pieces()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return [];
         var stacks = me.EquipData.GetAllStampInfos(
             (uint)m_elements.Value,
@@ -197,11 +197,12 @@ public sealed partial class BianShenStampListUI : PanelWindow
             row.Click(breaks ? () => Mark(one.Stack.ItemGID, one.Piece) : null);
         });
         m_imgDust.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_BIAN_SHEN_STONE));
-        m_textGain.Set($"{Ui.Me?.GetMoney(CurrencyType.CURRENCY_BIAN_SHEN_STONE)} +{Dust}");
+        m_textGain.Set($"{Game.Me?.GetMoney(CurrencyType.CURRENCY_BIAN_SHEN_STONE)} +{Dust}");
     }
 
     /// <summary>What the marked ones would leave.</summary>
-    long Dust => m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0);
+    long Dust =>
+        m_marked.Sum(one => Stamps.Row(Game.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0);
 
     void Place(GoodsInfo stack)
     {
@@ -264,7 +265,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
 
     public override void Refresh()
     {
-        if (Ui.Me?.EquipData is not { } bag)
+        if (Game.Me?.EquipData is not { } bag)
             return;
         uint level = m_chosen.Count == 0 ? 0 : Level(m_chosen[0]);
         var recipe =
@@ -307,7 +308,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
         );
     }
 
-    static uint Level(uint gid) => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(gid, false)?.ItemID ?? 0)?.StoneLevel ?? 0;
+    static uint Level(uint gid) => Stamps.Row(Game.Me?.EquipData.GetItemDataByGID(gid, false)?.ItemID ?? 0)?.StoneLevel ?? 0;
 
     void Add(GoodsInfo stamp, uint level)
     {
@@ -335,7 +336,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
             BianShenNetMgr.Instance.BianShenStoneComposeReq(
                 (uint)m_chosen.Count,
                 [.. m_chosen],
-                Ui.Me?.EquipData.GetItemDataByGID(m_chosen[0], false)?.ItemID ?? 0
+                Game.Me?.EquipData.GetItemDataByGID(m_chosen[0], false)?.ItemID ?? 0
             );
     }
 }
@@ -380,7 +381,7 @@ public sealed partial class BianShenStampRecastUI : PanelWindow
 
     void OnClickRecastBtn()
     {
-        if (Ui.Me?.EquipData.GetBagItemByItemID(m_stamp) is [var stack, ..])
+        if (Game.Me?.EquipData.GetBagItemByItemID(m_stamp) is [var stack, ..])
             m_cost.Spend(() => BianShenNetMgr.Instance.BianShenStoneReforgeReq((int)stack.ItemGID));
         else
             Close(); // the last one has gone

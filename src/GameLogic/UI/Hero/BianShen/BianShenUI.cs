@@ -12,7 +12,7 @@ public sealed partial class BianShenUI()
 
     uint m_chosen;
 
-    static BianShenData Mine => Ui.Me!.BianShenData;
+    static BianShenData Mine => Game.Me!.BianShenData;
 
     internal BianShenInfo Chosen => Mine.GetBianShenInfo(m_chosen) ?? Listed.FirstOrDefault() ?? new();
 
@@ -21,7 +21,7 @@ public sealed partial class BianShenUI()
         Mine.GetBianShenInfos()
             .Where(info =>
                 info.GetBianShenBaseConfig is { } row
-                && (info.IsActive || info.CheckActiveOrLvUpNeedItem || row.ShowType != 0 && Ui.Me?.Level >= row.OpenLevel)
+                && (info.IsActive || info.CheckActiveOrLvUpNeedItem || row.ShowType != 0 && Game.Me?.Level >= row.OpenLevel)
             )
             .OrderBy(info => (!info.IsWear, !info.IsActive, info.BianShenType));
 
@@ -97,7 +97,7 @@ public sealed partial class BianShenUI()
                     Mine.CheckBianShenCanFight(info)
                 )
             );
-        if (Ui.IsOpen(FUNC_TYPE_BIANSHEN_STAMP))
+        if (Game.IsOpen(FUNC_TYPE_BIANSHEN_STAMP))
             ways.Add(
                 new("stamp-sky", Ui.GetText(ID_LABEL_BIANSHEN_STAMP_PAGE), () =>
                     GameEvent.Get<IBianShenUI>().ShowBianShenStampListUI((uint)StampListType.Base)
@@ -160,7 +160,8 @@ public sealed class BianShenBreakPageUI : GrowthPage
             MostStars
         );
         // either item pays alone
-        bool special = Ui.Have(info.BreakSpecItemID) >= info.BreakSpecItemNum || Ui.Have(info.BreakNormalItemID) < info.BreakNormalItemNum;
+        bool special =
+            Game.Have(info.BreakSpecItemID) >= info.BreakSpecItemNum || Game.Have(info.BreakNormalItemID) < info.BreakNormalItemNum;
         uint item = special ? info.BreakSpecItemID : info.BreakNormalItemID;
         DrawStep(
             new(
@@ -190,7 +191,7 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
     static BianShenNetMgr Requests => BianShenNetMgr.Instance;
 
     BianShenInfo Info => ((BianShenUI)OwnerWindow!).Chosen;
-    static BianShenData Mine => Ui.Me!.BianShenData;
+    static BianShenData Mine => Game.Me!.BianShenData;
 
     BianShenSkillActivateConfig[] Rows => RowsOf(Info.BianShenType);
 
@@ -261,7 +262,7 @@ public sealed class BianShenFightUI() : LineUpWindow("化形上阵|Forms for Bat
 {
     uint m_type;
 
-    static BianShenData Mine => Ui.Me!.BianShenData;
+    static BianShenData Mine => Game.Me!.BianShenData;
 
     protected override void RegisterEvent() => On(IBianShenUI_Event.UpdateBianShenFightData, CloseOnceChosen);
 

@@ -12,7 +12,7 @@ public sealed partial class ElvesAidPageUI : ChildPageBase
 
 public sealed partial class ElvesAidInfoItem : UIWindowWidget
 {
-    static ElvesData Mine => Ui.Me!.ElvesData;
+    static ElvesData Mine => Game.Me!.ElvesData;
 
     /// <param name="elf">The one on the stage: free places ask for it.</param>
     internal void Init(ElfHelpConfig group, ElvesInfo elf)
@@ -58,7 +58,7 @@ public sealed partial class ElvesAidChoseUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me || ElvesConfigMgr.Instance.GetHelpBaseCfg((int)m_helpId) is not { } group)
+        if (Game.Me is not { } me || ElvesConfigMgr.Instance.GetHelpBaseCfg((int)m_helpId) is not { } group)
             return;
         m_textDesc.Set(
             ID_LABEL_ELVES_AID_SELECT_TIP,
@@ -81,7 +81,7 @@ public sealed partial class ElvesAidChoseUI : PanelWindow
 
     void OnClickAidBtn()
     {
-        var elf = Ui.Me?.ElvesData.GetElvesInfo(m_picked);
+        var elf = Game.Me?.ElvesData.GetElvesInfo(m_picked);
         if (
             Ui.Refuse(elf is not { IsActive: true }, ID_LABEL_ElVES_NOT_SELECT_AID)
             || Ui.Refuse(!elf!.CheckElvesCanAid((int)m_helpId), ID_LABEL_ELVES_NOT_MATCH_HELP)
@@ -116,7 +116,7 @@ public sealed class ElvesFightUI()
         [
             .. Rows.Select(place =>
             {
-                var mine = Ui.Me!.ElvesData;
+                var mine = Game.Me!.ElvesData;
                 var elf = mine.GetElvesInfo(mine.GetElvesIdByPlace((uint)place.SlotID));
                 var row = elf?.GetEvolutionAidSkillCfg;
                 bool isMain = place.Type == MainFight;

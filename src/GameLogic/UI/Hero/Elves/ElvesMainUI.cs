@@ -8,7 +8,7 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
 {
     uint m_chosen;
 
-    static ElvesData Mine => Ui.Me!.ElvesData;
+    static ElvesData Mine => Game.Me!.ElvesData;
 
     internal ElvesInfo Chosen => Mine.GetElvesInfo(m_chosen) ?? Mine.Listed().FirstOrDefault() ?? new();
 
@@ -20,7 +20,7 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
             m_goPages,
             0,
             new Tab<ElvesBasePageUI>(0, ID_LABEL_ELVES_TAP_BASE, Red: () => Mine.CheckBaseRed(Chosen), Icon: "elf"),
-            new Tab<ElvesEvolutionPageUI>(1, ID_LABEL_ELVES_TAP_EVOLUTION, Red: () => Ui.Can(Chosen.Evolving), Icon: "book-elf"),
+            new Tab<ElvesEvolutionPageUI>(1, ID_LABEL_ELVES_TAP_EVOLUTION, Red: () => Game.Can(Chosen.Evolving), Icon: "book-elf"),
             new Tab<ElvesPromotionPageUI>(2, ID_LABEL_ELVES_TAP_PROMOTION, Red: () => Mine.CheckPromotionRed(Chosen), Icon: "small-key"),
             new Tab<ElvesAidPageUI>(3, ID_LABEL_ELVES_TAP_HELP, FUNC_TYPE_ELF_HELP, () => Mine.CheckCanAidCurElves(Chosen), "elf-aid")
         );
@@ -128,7 +128,7 @@ public sealed partial class ElvesEvolutionPageUI : ChildPageBase
             () => ElvesNetMgr.Instance.ElvesEvolutionUpReq(elf.ElvesId, ((GrowthWindow)OwnerWindow).Cheer),
             "进化|Evolve",
             elf.GetEvolutionCfg is not { } now ? ""
-                : Ui.Me?.Level < now.MinPlayerLv ? Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
+                : Game.Me?.Level < now.MinPlayerLv ? Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
                 : Ui.GetText(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel),
             elf.NotHere ?? Translate("它已经什么都会了|It knows everything by now")
         );

@@ -9,7 +9,7 @@ public sealed partial class EquipPage
     /// <summary>The first one comes in a letter.</summary>
     static void OpenPets()
     {
-        if (Ui.Me?.PetData.GetPetCnt() > 0)
+        if (Game.Me?.PetData.GetPetCnt() > 0)
             Ui.Open<PetUI>();
         else
             Ui.Open<MailUI>(_ => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("它还在一封信里|It is still in one of your letters")));
@@ -24,7 +24,7 @@ public sealed partial class EquipPage
         new("Cloth", FUNC_TYPE_YIGUI, To<FashionUI>())
         {
             RedIf = () =>
-                Ui.Me?.FashionData is { } my
+                Game.Me?.FashionData is { } my
                 && (my.CheckFashionNodeCanActive() || my.CheckFashionNodeHaveCanUpStar() || my.BYuanFenShowRed),
             Hears = [IFashionUI_Event.UpdateFashionData],
         },
@@ -34,20 +34,20 @@ public sealed partial class EquipPage
                 HuntData.Instance.NeedRed()
                 || DanYaoDataMgr.Instance.CheckCanEating()
                 || DanYaoDataMgr.Stewed.Exists(row => DanYaoDataMgr.CanStew(row) > 0)
-                || Ui.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT)
-                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT)
+                || Game.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT)
+                    && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT)
                     && RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSysPrivilegeCardHunt)
                 || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
             Hears = [IHuntUI_Event.HuntUIUpdate],
         },
         new("Pet", FUNC_TYPE_PET, new(() => true, OpenPets))
         {
-            RedIf = () => Ui.Me?.PetData.NeedRed() == true,
+            RedIf = () => Game.Me?.PetData.NeedRed() == true,
             Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange],
         },
         new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, To<StoneCompoundUI>())
         {
-            RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true,
+            RedIf = () => Game.Me?.EquipData.HaveStoneCanCombound() == true,
         },
         new("Forge", FUNC_TYPE_DUANZAO, To<EquipForgeUI>()) { RedIf = CheckForgeRed },
         new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, To<EquipDecomposeUI>())
@@ -68,8 +68,8 @@ public sealed partial class EquipPage
         new("FaBao", FUNC_TYPE_FA_BAO, Ask(IFaBaoUI_Event.ShowFaBaoUI))
         {
             Caption = "法宝|Treasures",
-            RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true,
-            News = new(() => Ui.Me?.FaBaoData.HasUnseen == true, () => { }),
+            RedIf = () => Game.Me?.FaBaoData.CheckCanOperate() == true,
+            News = new(() => Game.Me?.FaBaoData.HasUnseen == true, () => { }),
             Hears = [IFaBaoUI_Event.UpdateFaBaoData, IFaBaoUI_Event.UpdateFaBaoHunLingData],
         },
         new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI))
@@ -90,22 +90,22 @@ public sealed partial class EquipPage
         new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI))
         {
             Caption = "化形|Forms",
-            RedIf = () => Ui.Me?.BianShenData.CheckCanOperate() == true,
+            RedIf = () => Game.Me?.BianShenData.CheckCanOperate() == true,
             Hears = [IBianShenUI_Event.UpdateBianShenData],
         },
         new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI))
         {
-            RedIf = () => Ui.Me?.SpiritData.CheckCanOperate() == true,
+            RedIf = () => Game.Me?.SpiritData.CheckCanOperate() == true,
             Hears = [ISpiritUI_Event.SpiritDataChange],
         },
         new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI))
         {
-            RedIf = () => Ui.Me?.LongHunData.CheckCanOperare() == true,
+            RedIf = () => Game.Me?.LongHunData.CheckCanOperare() == true,
             Hears = [ILongHunUI_Event.PlayerLongHunDataChange],
         },
         new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI))
         {
-            RedIf = () => Ui.Me?.WuXingLingData.CheckWuXingLingRed() == true,
+            RedIf = () => Game.Me?.WuXingLingData.CheckWuXingLingRed() == true,
             Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange],
         },
         new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO))
@@ -115,7 +115,7 @@ public sealed partial class EquipPage
         },
         new("TianGong", FUNC_TYPE_TIANGONG, Ask(ITianGongUI_Event.ShowTianGongUI))
         {
-            RedIf = () => Ui.Me?.TianGongData.CheckTianGongEnterRed() == true,
+            RedIf = () => Game.Me?.TianGongData.CheckTianGongEnterRed() == true,
             Hears = [ITianGongUI_Event.TianGongDataChange],
         },
         new("XingXi", FUNC_TYPE_GALAXY, Ask(IGalaxyUI_Event.ShowGalaxyUI)) { RedIf = () => GalaxyDataMgr.Instance.HaveMainRedPoint() },
@@ -136,21 +136,21 @@ public sealed partial class EquipPage
         },
         new("Elves", FUNC_TYPE_ELF, Ask(IElvesUI_Event.ShowElvesMainUI))
         {
-            RedIf = () => Ui.Me?.ElvesData.CheckCanOperate() == true,
+            RedIf = () => Game.Me?.ElvesData.CheckCanOperate() == true,
             Hears = [IElvesUI_Event.OnElvesDataUpdate],
         },
     ];
 
-    static bool CheckForgeRed() => Ui.Me?.EquipData.GetEquippedData().Exists(EquipForgeUI.Calls) == true;
+    static bool CheckForgeRed() => Game.Me?.EquipData.GetEquippedData().Exists(EquipForgeUI.Calls) == true;
 
     /// <summary>For whoever has just lost a fight: where something waits that would help him.</summary>
     public static void TellWhatHelps()
     {
         var guide = PowerBoostGuideDataMgr.Instance;
         foreach (var row in s_functions)
-            guide.SetFuncPowerBoostState(row.Func, Ui.IsOpen(row.Func) && row.ShowIf?.Invoke() != false && row.RedIf?.Invoke() == true);
-        guide.SetFuncPowerBoostState(FUNC_TYPE_JUESE, Ui.Me?.EquipData.CheckCanEquip() == true);
-        guide.SetFuncPowerBoostState(FUNC_TYPE_WUXUE, Ui.Me?.WuXueData.CheckAllCanOperate() == true);
+            guide.SetFuncPowerBoostState(row.Func, Game.IsOpen(row.Func) && row.ShowIf?.Invoke() != false && row.RedIf?.Invoke() == true);
+        guide.SetFuncPowerBoostState(FUNC_TYPE_JUESE, Game.Me?.EquipData.CheckCanEquip() == true);
+        guide.SetFuncPowerBoostState(FUNC_TYPE_WUXUE, Game.Me?.WuXueData.CheckAllCanOperate() == true);
     }
 
     /// <summary>What opens first stands first.</summary>

@@ -59,7 +59,7 @@ public sealed partial class EquipPage : HomeChildPage
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         var equipment = me.EquipData;
         for (int i = 0; i < m_equippedEquipItems.Length; i++)
@@ -72,7 +72,7 @@ public sealed partial class EquipPage : HomeChildPage
         ShowHero(me);
         m_playerTitleItem.InitSelfTitle(true);
         m_textPower.Set((long)me.FightVal);
-        var title = Ui.IsOpen(FuncType.FUNC_TYPE_JING_MAI) ? JingMaiSys.Instance.GetCurChengHao() : null;
+        var title = Game.IsOpen(FuncType.FUNC_TYPE_JING_MAI) ? JingMaiSys.Instance.GetCurChengHao() : null;
         m_textJingMaiChengHao.SetOrHide(title == null ? null : Ui.Quoted(title.ChengHaoName));
         if (title != null)
             m_textJingMaiChengHao.Color = UICommonCfg.ParseColor(title.TopColor);
@@ -126,7 +126,7 @@ public sealed partial class EquipPage : HomeChildPage
 
     public void ShowChooseTapTypeItems(EquipPageTapType tapType)
     {
-        if (Ui.Me?.EquipData is not { } equipment)
+        if (Game.Me?.EquipData is not { } equipment)
             return;
         m_curTapType = tapType;
         m_allGoodsInfos = equipment.GetItemListByTapType(tapType);
@@ -151,7 +151,7 @@ public sealed partial class EquipPage : HomeChildPage
 
     public void OnClickBagItem(uint itemGid, int loopItemIndex)
     {
-        if (Ui.Me?.EquipData is not { } equipment || equipment.GetItemDataByGID(itemGid, false) is not { } info)
+        if (Game.Me?.EquipData is not { } equipment || equipment.GetItemDataByGID(itemGid, false) is not { } info)
             return;
         if (!GoodsInfo.IsEquip(info))
         {

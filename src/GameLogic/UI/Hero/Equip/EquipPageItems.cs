@@ -32,7 +32,7 @@ public sealed partial class EquipPageEquipItem : UIWindowWidget
     }
 
     void ShowSign() =>
-        m_goCanLvUp.Show(Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO) && Ui.Me?.EquipData.CheckCanLevelUpByData(m_curGoodsInfo) == true);
+        m_goCanLvUp.Show(Game.IsOpen(FuncType.FUNC_TYPE_DUANZAO) && Game.Me?.EquipData.CheckCanLevelUpByData(m_curGoodsInfo) == true);
 
     public static string GetDefaultIcon(EquipPosDefine pos) =>
         pos switch
@@ -54,7 +54,7 @@ public sealed partial class BagEquipItem : UIWindowWidget
     /// <param name="info">null: an empty place.</param>
     public void Init(GoodsInfo? info)
     {
-        var equipment = GoodsInfo.IsEquip(info) ? Ui.Me?.EquipData : null;
+        var equipment = GoodsInfo.IsEquip(info) ? Game.Me?.EquipData : null;
         m_equipItem.RefreshData(info);
         if (info != null)
             m_equipItem.ShowType(equipment != null ? EquipItemShowType.BagEquip : EquipItemShowType.BagItem);

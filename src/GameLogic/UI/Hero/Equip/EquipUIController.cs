@@ -17,7 +17,7 @@ public sealed class EquipUIController : UiController
                 Ui.Open<EquipPropertyDetailUI>(window =>
                     window.Fill(WingDataMgr.Instance.Fight, ClimberWindow.Together(WingDataMgr.Instance))
                 );
-            else if (type == EquipPropertyDetailUIType.Elves && Ui.Me?.ElvesData.GetElvesInfo(id) is { } elf)
+            else if (type == EquipPropertyDetailUIType.Elves && Game.Me?.ElvesData.GetElvesInfo(id) is { } elf)
                 Ui.Open<EquipPropertyDetailUI>(window => window.Fill(elf.GetFight, [.. AttrSum.Of([.. elf.Attributes])]));
         });
     }

@@ -20,7 +20,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
                     .Range(0, (int)(FaBaoConfigMgr.Instance.GetFaBaoParamConfig()?.OneFaBaoMaxSpiritCnt ?? 0))
                     .Select(i =>
                         inside.ElementAtOrDefault(i) is { } ghost
-                            ? new SkillPlace(Ghosts.Icon(ghost), ghost.Quality, $"Lv.{ghost.m_level}", true, Red: Ui.Can(ghost.LevelUp))
+                            ? new SkillPlace(Ghosts.Icon(ghost), ghost.Quality, $"Lv.{ghost.m_level}", true, Red: Game.Can(ghost.LevelUp))
                             : new SkillPlace("plus", ColorQuality.COLOR_BAI, Translate("请进|Invite"), false, !Info.IsActive)
                     ),
             ];
@@ -81,7 +81,7 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
 {
     const int Ten = 2;
 
-    static FaBaoData Mine => Ui.Me!.FaBaoData;
+    static FaBaoData Mine => Game.Me!.FaBaoData;
 
     public override void Refresh()
     {
@@ -108,7 +108,7 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
             return;
         button.m_btnWish.SetQuiet(type != Ten);
         button.m_textVerb.Set(Translate(verb));
-        button.m_textCost.Set(free ? Translate("免费|Free") : $"{Ui.Have(row.WishItemID)}/{row.WishItemCount}");
+        button.m_textCost.Set(free ? Translate("免费|Free") : $"{Game.Have(row.WishItemID)}/{row.WishItemCount}");
         button.m_dot.Show(Mine.CanWish(type));
         button.m_btnWish.Click(() =>
         {
@@ -151,7 +151,7 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
     {
         if (m_gid == 0)
             return;
-        if (Ui.Me?.FaBaoData.GetFaBaoHunLingInfo(m_gid) is not { } ghost)
+        if (Game.Me?.FaBaoData.GetFaBaoHunLingInfo(m_gid) is not { } ghost)
         {
             Close(); // somebody has taken him in
             return;
@@ -185,7 +185,7 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
     readonly HashSet<uint> m_eaten = [];
     uint m_gid;
 
-    static FaBaoData Mine => Ui.Me!.FaBaoData;
+    static FaBaoData Mine => Game.Me!.FaBaoData;
     static FaBaoConfigMgr Tables => FaBaoConfigMgr.Instance;
 
     protected override void RegisterEvent()
@@ -338,7 +338,7 @@ public sealed partial class FaBaoFuHunChooseUI : PanelWindow
 
     public override void Refresh()
     {
-        FaBaoHunLingInfo[] free = [.. Ui.Me?.FaBaoData.GetAllFaBaoHunLingInfo() ?? []];
+        FaBaoHunLingInfo[] free = [.. Game.Me?.FaBaoData.GetAllFaBaoHunLingInfo() ?? []];
         m_textNone.Show(free.Length == 0);
         m_ghosts.Fill(free, (cell, ghost) =>
         {

@@ -49,7 +49,7 @@ public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all t
     {
         var (info, price) = (Info, Info.Smelting.Price);
         if (!Ui.Refuse(!info.IsActive, ID_LABEL_FABAO_NOT_ACTIVE_TIP) && price.Count > 0 && !Ui.Lacks(price.Item, price.Count))
-            Requests.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
+            Requests.FaBaoQuenchReq(info.m_faBaoType, (int)(Game.Have(price.Item) / price.Count));
     }
 }
 
@@ -120,7 +120,7 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         var price = step.Price;
         if (!Ui.Refuse(!step.May, ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, info.GetWakeUpCfg?.FaBaoTemperLevel ?? 0))
             Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () =>
-                Requests.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Ui.Have(price.Item) / price.Count))
+                Requests.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Game.Have(price.Item) / price.Count))
             );
     }
 
@@ -158,7 +158,7 @@ public sealed partial class FaBaoWakeUpSkillDesUI : PanelWindow
 /// <summary>Woken skills help in a fight, even of treasures that stay at home.</summary>
 public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
 {
-    static FaBaoData Mine => Ui.Me!.FaBaoData;
+    static FaBaoData Mine => Game.Me!.FaBaoData;
     static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     public override void Refresh()

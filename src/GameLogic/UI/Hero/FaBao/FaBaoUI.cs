@@ -8,7 +8,7 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
 {
     uint m_chosen;
 
-    static FaBaoData Mine => Ui.Me!.FaBaoData;
+    static FaBaoData Mine => Game.Me!.FaBaoData;
     static FaBaoNetMgr Requests => FaBaoNetMgr.Instance;
 
     /// <summary>The one on the stage.</summary>
@@ -110,7 +110,7 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
             ItemConfigDataMgr.Instance.GetItemConfig(other.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
             other.IsActive ? Translate("在场|Here") : Translate("未到|Missing"),
             () => Choose(other.m_faBaoType),
-            Ui.Can(other.Activation)
+            Game.Can(other.Activation)
         );
 
     static void Take(FaBaoInfo info)
@@ -176,7 +176,7 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
                         ),
                     level != null,
                     !info.IsActive || level == null && !step.May,
-                    Ui.Can(step)
+                    Game.Can(step)
                 );
             }),
         ];

@@ -52,7 +52,7 @@ sealed record Preview(
                     is [{ ItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_PET } only]
                 ? Pet((uint)only.ItemID)
                 : null;
-        return Ui.Me is { } me ? Companion(me, goods)?.Who : null;
+        return Game.Me is { } me ? Companion(me, goods)?.Who : null;
     }
 
     static Who? Pet(uint id) => PetConfigMgr.Instance.GetPetBaseConfig(id) is { } pet ? Figure((uint)pet.ModelID) : null;
@@ -110,7 +110,7 @@ sealed record Preview(
     /// <summary>null: it has no figure.</summary>
     public static Preview? Of(GoodsInfo info)
     {
-        if (Ui.Me is not { } me || info.ConfigData?.GoodsConfig is not { } goods)
+        if (Game.Me is not { } me || info.ConfigData?.GoodsConfig is not { } goods)
             return null;
         var shown =
             goods.ActiveFashionID == 0 ? Companion(me, goods)
@@ -121,7 +121,7 @@ sealed record Preview(
             : shown with
             {
                 Item = info.ItemID,
-                Have = Translate($"已有 {Ui.Have(info.ItemID)}|You have {Ui.Have(info.ItemID)}"),
+                Have = Translate($"已有 {Game.Have(info.ItemID)}|You have {Game.Have(info.ItemID)}"),
                 Desc = goods.Desc,
                 Quality = (ColorQuality)goods.Quality,
             };
@@ -144,7 +144,7 @@ sealed record Preview(
                 )
                 {
                     From = treasure.FaBaoGetTipDesc,
-                    MayActivate = Ui.Can(treasure.Activation),
+                    MayActivate = Game.Can(treasure.Activation),
                 };
             case GOODS_FUNCTYPE_BIANSHEN when me.BianShenData.GetBianShenInfo(id) is { GetBianShenBaseConfig: { } row } form:
                 return new(
@@ -178,7 +178,7 @@ sealed record Preview(
                 )
                 {
                     From = row.GetTipDesc,
-                    MayActivate = Ui.Can(spirit.Calling),
+                    MayActivate = Game.Can(spirit.Calling),
                 };
             case GOODS_FUNCTYPE_SUMMON when SummonDataMgr.Instance.GetSummonInfoById(id) is { Base: { } row } summon:
                 return new(
@@ -195,7 +195,7 @@ sealed record Preview(
                 )
                 {
                     From = row.GetTipDesc,
-                    MayActivate = Ui.Can(summon.Calling),
+                    MayActivate = Game.Can(summon.Calling),
                 };
             case GOODS_FUNCTYPE_ELVES when me.ElvesData.GetElvesInfo(id) is { GetElvesBaseCfg: { } row } elf:
                 return new(
@@ -209,7 +209,7 @@ sealed record Preview(
                 )
                 {
                     From = row.GetWay,
-                    MayActivate = Ui.Can(elf.Calling),
+                    MayActivate = Game.Can(elf.Calling),
                 };
             case GOODS_FUNCTYPE_PET:
                 return OfPet(id);
@@ -298,7 +298,7 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
         List<GetGoodsWayConfig> ways =
             shown.MayActivate ? []
             : !shown.Owned ? GeGoodsWayItem.Of(shown.Item)
-            : use != null && Ui.Have(shown.Item) > 0 ? [use]
+            : use != null && Game.Have(shown.Item) > 0 ? [use]
             : [];
         m_goWays.Fill(ways, (row, way) => row.Init(way, shown.Item));
         m_goUse.Show(shown.MayActivate);
@@ -338,7 +338,7 @@ public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
 
     public override void Refresh()
     {
-        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } cfg } look)
+        if (Game.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } cfg } look)
             return;
         base.Refresh();
         m_textTime.Node.Parent?.Show(false);

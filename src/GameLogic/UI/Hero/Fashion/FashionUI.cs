@@ -10,7 +10,7 @@ public sealed partial class FashionUI()
     uint m_robe,
         m_arm;
 
-    static PlayerFashionData Looks => Ui.Me!.FashionData;
+    static PlayerFashionData Looks => Game.Me!.FashionData;
 
     protected override void OnCreate()
     {
@@ -54,12 +54,12 @@ public sealed partial class FashionUI()
             look?.FashionName ?? Caption,
             look == null ? "" : UICommonCfg.GetEquipQualityName(quality),
             quality,
-            (long)(Ui.Me?.FightVal ?? 0),
+            (long)(Game.Me?.FightVal ?? 0),
             weapon: m_arm,
             cloth: m_robe
         );
         m_stage.SetWays(
-            Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN)
+            Game.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN)
                 ? [new("knot", Translate("衣缘|Bonds"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Looks.BYuanFenShowRed)]
                 : []
         );
@@ -99,7 +99,7 @@ public sealed partial class FashionUpStarUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } row } look)
+        if (Game.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } row } look)
             return;
         var quality = (ColorQuality)row.FashionQuality;
         bool most = look.IsMaxStar();
@@ -128,7 +128,7 @@ public sealed partial class FashionUpStarUI : PanelWindow
     void OnClickUpStarBtn()
     {
         if (
-            Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is { } look
+            Game.Me?.FashionData.GetFashionInfoByFashionId(m_id) is { } look
             && look.CheckUpStarCost(true)
             && !Ui.Refuse(look.IsMaxStar(), ID_TIPS_FASHION_STAR_MAX)
         )
@@ -144,7 +144,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
 
     Who? m_worn;
 
-    static PlayerFashionData Looks => Ui.Me!.FashionData;
+    static PlayerFashionData Looks => Game.Me!.FashionData;
     static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData);
@@ -157,7 +157,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
 
     public override void Refresh()
     {
-        if (Ui.Me == null)
+        if (Game.Me == null)
             return;
         m_textYuanFenCnt.Set(Looks.GetFashionYuanFenDicCnt());
         m_textFightVal.Set(Looks.GetYuanFenFightVal());
@@ -243,7 +243,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             // a frame lies round the piece that is worn in its place
             var type = (FashionType)(look?.FashionCfgData?.FashionType ?? 0);
             string piece = ItemConfigMgr.Instance.CheckFashionIsRange(type)
-                ? Ui.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type))?.ConfigData?.IconName ?? ""
+                ? Game.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type))?.ConfigData?.IconName ?? ""
                 : "";
             cell.m_imgPiece.Show(piece != "");
             cell.m_imgPiece.Set(piece);

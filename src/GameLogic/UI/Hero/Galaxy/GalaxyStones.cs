@@ -62,13 +62,13 @@ public sealed partial class GalaxyChooseStoneUI : PanelWindow
 
     public override void Refresh() => m_rows.Fill(GalaxyDataMgr.Instance.StonesFor(m_galaxyID), (row, stone) =>
         {
-            row.m_cell.InitItem(stone.GalaxyStoneID, (int)Ui.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_cell.InitItem(stone.GalaxyStoneID, (int)Game.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             row.m_cell.Click(() => Ui.ShowItem(stone.GalaxyStoneID));
             row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stone.GalaxyStoneID)?.ItemName ?? "");
             row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
             row.m_btnInlay.Click(() =>
             {
-                if (Ui.Me!.EquipData.GetBagItemByItemID(stone.GalaxyStoneID) is [var stack, ..])
+                if (Game.Me!.EquipData.GetBagItemByItemID(stone.GalaxyStoneID) is [var stack, ..])
                     GalaxyNetMgr.Instance.GalaxyMosaicStoneReq(m_galaxyID, stack.ItemGID, m_hole);
                 Dismiss();
             });
@@ -83,7 +83,7 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
     uint m_stone;
     int m_laid;
 
-    static PlayerEquipData? Bag => Ui.Me?.EquipData;
+    static PlayerEquipData? Bag => Game.Me?.EquipData;
 
     protected override void RegisterEvent() => On(IEquipUI_Event.OnItemComboundSuccess, (from, to) =>
         {
@@ -97,7 +97,7 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
         if (Bag is not { } bag)
             return;
         var stones = bag.GetAllStarStoneInfos();
-        m_laid = (int)Math.Min(m_laid, Ui.Have(m_stone));
+        m_laid = (int)Math.Min(m_laid, Game.Have(m_stone));
         m_goEmpty.Show(stones.Count == 0);
         m_places.Fill(Places, (place, i) =>
         {
@@ -146,7 +146,7 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
             || Ui.Refuse(m_laid > 0 && stone.ItemID != m_stone, ID_LABEL_EQUIP_CAN_NOT_COMBOUND)
         )
             return;
-        Lay(stone.ItemID, (int)Math.Min(Ui.Have(stone.ItemID), m_laid == 0 ? Places : Math.Min(Places, m_laid + 1)));
+        Lay(stone.ItemID, (int)Math.Min(Game.Have(stone.ItemID), m_laid == 0 ? Places : Math.Min(Places, m_laid + 1)));
     }
 
     void OnClickBlendBtn()
@@ -180,12 +180,12 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
     /// <param name="Chance">In ten-thousandths; what comes of books is luck.</param>
     readonly record struct Stack(uint Item, uint Result, uint Needs, uint Chance = 0)
     {
-        public int Times => Needs == 0 ? 0 : (int)(Ui.Have(Item) / Needs);
+        public int Times => Needs == 0 ? 0 : (int)(Game.Have(Item) / Needs);
     }
 
     IEnumerable<Stack> Stacks()
     {
-        if (Ui.Me?.EquipData is not { } bag)
+        if (Game.Me?.EquipData is not { } bag)
             return [];
         var all = m_type switch
         {
@@ -236,7 +236,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         [
             .. Stacks()
                 .Where(IsTicked)
-                .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = (int)Ui.Have(stack.Item) }),
+                .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = (int)Game.Have(stack.Item) }),
         ];
         if (chosen.Count == 0)
             UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to merge"));

@@ -45,7 +45,7 @@ public sealed class HorseMainUISkillPage()
         m_btnForget.Show(true);
         m_attrs.FillAttrs(row.AttrList, next?.AttrList);
         m_foot.Set(
-            new Step(next != null, Ui.Me?.Level >= step?.MinRoleLv, step?.Price ?? default),
+            new Step(next != null, Game.Me?.Level >= step?.MinRoleLv, step?.Price ?? default),
             () => GameEvent.Get<IHorseUI>().ShowHorseSkillUpLevelPage(skill.m_skillGid),
             "升级|Raise",
             Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, step?.MinRoleLv ?? 0)

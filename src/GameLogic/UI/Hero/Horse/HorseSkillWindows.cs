@@ -7,7 +7,7 @@ public sealed partial class HorseSkillSelectItemUI : PanelWindow
 
     public override void Refresh()
     {
-        var books = Ui.Me?.EquipData.GetAllHorseSkillItemInfos(false) ?? [];
+        var books = Game.Me?.EquipData.GetAllHorseSkillItemInfos(false) ?? [];
         m_textNone.Show(books.Count == 0);
         m_rows.Fill(books, (row, book) =>
         {

@@ -13,7 +13,7 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
         {
             uint elixir = row.DanYaoItemID;
             bool can = Data.CheckCanEatingById(elixir);
-            line.m_cell.InitItem(elixir, (int)Ui.Have(elixir), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            line.m_cell.InitItem(elixir, (int)Game.Have(elixir), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             line.m_cell.Click(() => Ui.ShowItem(elixir));
             line.m_textName.Set(row.Name);
             line.m_textTaken.Set($"{Data.GetDanYaoUseCnt(elixir)}/{Data.Most(elixir)}");
@@ -26,8 +26,8 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
                 now + (Data.NextMore(elixir) is { } step ? string.Format(row.Desc, step.UseCnt, step.AddRate[0] * 100) : "")
             );
             line.m_btnEat.Show(can);
-            line.m_btnEat.Click(() => DanYaoNetMgr.Instance.DanYaoUseItemReq(elixir, Ui.Have(elixir), Window.Cheer));
-            line.m_btnStew.Show(!can && Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO_COOKING));
+            line.m_btnEat.Click(() => DanYaoNetMgr.Instance.DanYaoUseItemReq(elixir, Game.Have(elixir), Window.Cheer));
+            line.m_btnStew.Show(!can && Game.IsOpen(FuncType.FUNC_TYPE_DANYAO_COOKING));
             line.m_btnStew.Click(() => Window.ShowStove(elixir));
         });
         m_total.Fill(Data.GetAttrs(), (words, attr) => words.Set(attr));
@@ -36,7 +36,7 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
 
     void OnClickAllBtn()
     {
-        if (!DanYaoConfigMgr.Instance.GetDanYaoCfgList().Exists(row => Ui.Have(row.DanYaoItemID) > 0))
+        if (!DanYaoConfigMgr.Instance.GetDanYaoCfgList().Exists(row => Game.Have(row.DanYaoItemID) > 0))
             UISys.Mgr.ShowTipMsg(UiCaptions.Translate("包里一颗丹药也没有|There are no elixirs in your bag"));
         else if (!Ui.Refuse(!Data.CheckCanEating(), ID_TIPS_DAN_YAO_MAX_USE_CNT))
             DanYaoNetMgr.Instance.DanYaoUseAllReq(Window.Cheer);
@@ -77,7 +77,7 @@ public sealed partial class HuntCompoundPage : ChildPageBase
         m_herbs.Fill(row.DanYaoComposeItemList.Where(herb => herb.ItemID != 0), (cell, herb) =>
         {
             cell.m_cell.RefreshDataByItemId(herb.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            cell.m_textNeed.SetNeed(Ui.Have(herb.ItemID), herb.ItemCnt);
+            cell.m_textNeed.SetNeed(Game.Have(herb.ItemID), herb.ItemCnt);
             cell.Click(() => Ui.ShowItem(herb.ItemID));
         });
         int can = DanYaoDataMgr.CanStew(row);

@@ -28,7 +28,7 @@ public sealed partial class HuntUI()
                 (int)HuntUITabType.HeCheng,
                 0,
                 FUNC_TYPE_DANYAO_COOKING,
-                () => Ui.Me?.EquipData.CheckCanCompoundByType(ComposeType.DanYaoCompose) == true,
+                () => Game.Me?.EquipData.CheckCanCompoundByType(ComposeType.DanYaoCompose) == true,
                 "urn"
             )
             {
@@ -53,7 +53,7 @@ public sealed partial class HuntUI()
     {
         if (Hunt.MajorRow is not { } ground)
             return;
-        m_stage.Describe(ground.Name, Hunt.LevelRow?.Name ?? "", (ColorQuality)(ground.Major + 2), (long)(Ui.Me?.FightVal ?? 0));
+        m_stage.Describe(ground.Name, Hunt.LevelRow?.Name ?? "", (ColorQuality)(ground.Major + 2), (long)(Game.Me?.FightVal ?? 0));
         m_stage.SetWays([.. Ways()]);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class HuntUI()
     {
         if (Hunt.NextRow != null)
         {
-            int hunts = Ui.PriceOf(MostHunts, _ => Hunt.Next).Steps;
+            int hunts = Game.PriceOf(MostHunts, _ => Hunt.Next).Steps;
             yield return new("hourglass", Translate($"狩猎 {hunts} 次|Hunt x{hunts}"), () => HuntXiuLianPage.Hunt(MostHunts, Cheer));
         }
         if (AdDataMgr.Instance.CanShowAd(Film))
@@ -87,7 +87,7 @@ public sealed partial class HuntUI()
                 () => Ui.Open<WatchADGetXiuweiUI>(window => window.Init()),
                 AdDataMgr.Instance.CheckRedPoint(Film)
             );
-        if (Ui.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT))
+        if (Game.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT) && Game.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT))
             yield return new(
                 "crown",
                 Translate("特权|Privilege"),
@@ -147,7 +147,7 @@ public sealed partial class HuntXiuLianPage : GrowthPage
         var step = Data.Next;
         if (!step.Exists || Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Data.NextRow!.RoleLevel))
             return;
-        if (Ui.Refuse(!Ui.Can(step), ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_HUNT_EXP)))
+        if (Ui.Refuse(!Game.Can(step), ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_HUNT_EXP)))
         {
             Ui.Open<HuntCreditBuyUI>(window => window.Init());
             return;
@@ -186,7 +186,7 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
         m_items.Fill(m_goods, (cell, goods) =>
         {
             cell.m_cell.RefreshDataByItemId(goods.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            cell.m_textNum.Set(Ui.Have(goods.ItemID));
+            cell.m_textNum.Set(Game.Have(goods.ItemID));
         });
         if (m_items.Chosen < 0)
             m_items.Chosen = 0;
@@ -197,7 +197,7 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
     {
         if (Chosen is not { } goods)
             return;
-        m_count.Set(1, (int)Ui.Have(goods.ItemID), wanted, _ => Tell());
+        m_count.Set(1, (int)Game.Have(goods.ItemID), wanted, _ => Tell());
         Tell();
     }
 

@@ -167,7 +167,7 @@ public sealed partial class JingMaiItem : UIWindowWidget
                 _ => "CFDFD3",
             }
         );
-        m_dot.Show(Ui.Can(JingMaiSys.Instance.Extra(vein.ID)));
+        m_dot.Show(Game.Can(JingMaiSys.Instance.Extra(vein.ID)));
         Selected = isCurrent;
         Click(() => GameEvent.Get<IJingMaiUI>().ShowJingMaiDetail(vein.ID));
     }

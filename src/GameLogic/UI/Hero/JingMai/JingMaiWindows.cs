@@ -45,7 +45,7 @@ public sealed partial class JingMaiTipsUI : PanelWindow
         m_goCost.Show(step.Exists);
         m_btnLevelUp.Gray(!step.May);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
-        m_dot.Show(Ui.Can(step));
+        m_dot.Show(Game.Can(step));
         m_textHint.SetOrHide(step is { Exists: true, May: false } ? NotYet : null);
     }
 

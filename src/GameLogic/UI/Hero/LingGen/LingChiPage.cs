@@ -66,7 +66,7 @@ public sealed partial class LingChiPage : ChildPageBase
         int level = Roots.GetLingChiLevel();
         if (
             Tables.GetLingChiLevelConfig(level) is { } pool
-            && !Ui.Refuse(!(Ui.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)
+            && !Ui.Refuse(!(Game.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)
             && Tables
                 .GetLingChiUpCailiaos(level)
                 .TrueForAll(item => ActorHelper.CheckItemEnough(item.ID, (uint)item.Num, ShowQuickBuy: true, showTip: true))

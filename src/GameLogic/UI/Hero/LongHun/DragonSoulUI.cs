@@ -11,7 +11,7 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
     uint m_seen;
     int m_page;
 
-    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static PlayerLongHunData Mine => Game.Me!.LongHunData;
     static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
 
     protected override void RegisterEvent() =>
@@ -30,7 +30,7 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
 
     public override void Refresh()
     {
-        if (Ui.Me == null || Mine.LevelRow is not { } now)
+        if (Game.Me == null || Mine.LevelRow is not { } now)
             return;
         uint seen = m_seen != 0 ? m_seen : now.ModelID;
         m_stage.Set(seen, Caption, DragonAge.Name(seen), DragonAge.Quality(seen), Mine.GetTotalFight());
@@ -84,7 +84,7 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
                 (ColorQuality)stone.Row.Quality,
                 stone.Item?.ItemName ?? "",
                 Ui.AttrWords(stone.Row.ImpactData),
-                Translate($"已镶{stone.Set} 余{Ui.Have(stone.Row.ItemID)}|{stone.Set} set, {Ui.Have(stone.Row.ItemID)} left"),
+                Translate($"已镶{stone.Set} 余{Game.Have(stone.Row.ItemID)}|{stone.Set} set, {Game.Have(stone.Row.ItemID)} left"),
                 stone.Set > 0,
                 () => Ui.ShowItem(stone.Row.ItemID)
             ));

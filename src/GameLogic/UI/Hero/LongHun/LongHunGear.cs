@@ -8,7 +8,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
     uint m_gid;
     LongHunInfo? m_told;
 
-    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static PlayerLongHunData Mine => Game.Me!.LongHunData;
     static LongHunNetMgr Requests => LongHunNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange);
@@ -22,14 +22,14 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
 
     public override void Refresh()
     {
-        if ((m_told ?? Ui.Me?.LongHunData.GetLongHunInfo(m_gid)) is not { } piece)
+        if ((m_told ?? Game.Me?.LongHunData.GetLongHunInfo(m_gid)) is not { } piece)
             return;
         bool worn = Mine.IsWorn(piece);
         var other = worn ? null : Mine.GetEquipLongHunInfoByPos(piece.EquipPos);
         SetTitle(piece.FullName);
         m_cell.Set(piece);
         string level = Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv);
-        if (Ui.Me?.Level < piece.WearMinLv)
+        if (Game.Me?.Level < piece.WearMinLv)
             level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "b5332b", level);
         m_textKind.Set($"{PlayerLongHunData.PosName(piece.EquipPos)} · {LongHunInfo.GradeName(piece.PinJie)} · {level}");
         m_textPower.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + (int)piece.GetFight(other?.Level ?? 0));
@@ -75,7 +75,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
             return;
         if (Mine.IsWorn(piece))
             Requests.UnWearLongHunEquipReq(m_gid);
-        else if (!Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
+        else if (!Ui.Refuse(Game.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
             Requests.WearLongHunEquipReq(m_gid);
     }
 
@@ -147,10 +147,10 @@ public sealed partial class LongHunForgeUI : PanelWindow
     Way m_way;
     uint m_gid;
 
-    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static PlayerLongHunData Mine => Game.Me!.LongHunData;
     static LongHunNetMgr Requests => LongHunNetMgr.Instance;
     static LongHunConfigMgr Tables => LongHunConfigMgr.Instance;
-    LongHunInfo? Piece => Ui.Me?.LongHunData.GetLongHunInfo(m_gid);
+    LongHunInfo? Piece => Game.Me?.LongHunData.GetLongHunInfo(m_gid);
 
     protected override void RegisterEvent()
     {
@@ -174,7 +174,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 Piece is { } piece
                 && (Way)i switch
                 {
-                    Way.Strengthen => Ui.Can(piece.LevelUp),
+                    Way.Strengthen => Game.Can(piece.LevelUp),
                     Way.Infuse => piece.CanTakeStone,
                     _ => false,
                 }
@@ -194,7 +194,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
 
     public override void Refresh()
     {
-        var worn = Ui.Me?.LongHunData.GetEquipLongHunInfos() ?? [];
+        var worn = Game.Me?.LongHunData.GetEquipLongHunInfos() ?? [];
         if (Piece == null)
             m_gid = worn.FirstOrDefault()?.ItemGID ?? 0;
         m_pieces.Fill(worn, (cell, piece) =>
@@ -244,7 +244,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_textPlain.Show(m_way == Way.Reforge && second is { Exists: true, May: false });
         (int levels, var more) = m_way switch
         {
-            Way.Strengthen when second is { Exists: true, May: true } => Ui.PriceOf(ManyLevels, i =>
+            Way.Strengthen when second is { Exists: true, May: true } => Game.PriceOf(ManyLevels, i =>
                 shown.LevelUpAt(shown.Level + (uint)i)
             ),
             Way.Reforge when second is { Exists: true, May: true } => (1, second.Price),
@@ -310,7 +310,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
             uint inside = piece.StoneIn(i + 1),
                 fits = Tables
                     .GetStoneConfigDict()
-                    .RawList.Where(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)
+                    .RawList.Where(row => row.Type == hole.StoneType && Game.Have(row.ItemID) > 0)
                     .OrderByDescending(row => row.Level)
                     .Select(row => row.ItemID)
                     .FirstOrDefault();
@@ -332,7 +332,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
             cell.Click(
                 !open ? null
                 : inside != 0 ? () => Ui.ShowItem(inside)
-                : fits != 0 ? () => Requests.LongHunEquipInlayReq(piece.ItemGID, Ui.Me!.EquipData.GetStackOf(fits), (uint)i + 1)
+                : fits != 0 ? () => Requests.LongHunEquipInlayReq(piece.ItemGID, Game.Me!.EquipData.GetStackOf(fits), (uint)i + 1)
                 : () => Ui.Spend(kind, 1, 0, 0, () => { })
             );
         });
@@ -401,7 +401,7 @@ public sealed partial class LongHunMingKeItem : UIWindowWidget
 
     internal void Draw(LongHunEquipMingKeSuitCfg suit, LongHunInfo piece)
     {
-        int worn = Ui.Me?.LongHunData.GetEquipLongHunInfos().Count(other => other.MingKeSuitType == suit.MingKeSuitType) ?? 0;
+        int worn = Game.Me?.LongHunData.GetEquipLongHunInfos().Count(other => other.MingKeSuitType == suit.MingKeSuitType) ?? 0;
         Selected = suit.MingKeSuitType == piece.MingKeSuitType;
         m_textName.Set($"{suit.SuitName} {worn}/{Pieces}");
         m_textGives.Set(
@@ -448,7 +448,7 @@ public sealed partial class LongHunXiLianUI : PanelWindow
 
     public override void Refresh()
     {
-        var piece = Ui.Me?.LongHunData.GetLongHunInfo(m_gid);
+        var piece = Game.Me?.LongHunData.GetLongHunInfo(m_gid);
         m_now.FillAttrs(piece?.Extras(piece.ExtraAttrs));
         m_new.FillAttrs(piece?.Extras(piece.RefinedAttrs));
         m_price.Set(piece?.Refine.Price.Money ?? 0, piece?.Refine.Price.Sum ?? 0);
@@ -456,7 +456,7 @@ public sealed partial class LongHunXiLianUI : PanelWindow
 
     void OnClickAgainBtn()
     {
-        if (Ui.Me?.LongHunData.GetLongHunInfo(m_gid)?.Refine is { } step)
+        if (Game.Me?.LongHunData.GetLongHunInfo(m_gid)?.Refine is { } step)
             Ui.Spend(0, 0, step.Price.Money, step.Price.Sum, () => LongHunNetMgr.Instance.LongHunEquipXilianReq(m_gid));
     }
 
@@ -488,7 +488,7 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
     /// <summary>Who wears it.</summary>
     protected override void OnCreate()
     {
-        if (Ui.Me?.LongHunData.LevelRow is not { } row)
+        if (Game.Me?.LongHunData.LevelRow is not { } row)
             return;
         m_figure.UpdateMonsterModel(row.ModelID);
         m_figure.ChangeScale(Tall * (ModelConfigMgr.Instance.GetModelConfig(row.ModelID)?.UIScale ?? 1));
@@ -509,7 +509,7 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
 
     static IEnumerable<Suit> Suits()
     {
-        var (cfg, worn) = (LongHunConfigMgr.Instance, Ui.Me?.LongHunData.GetEquipLongHunInfos() ?? []);
+        var (cfg, worn) = (LongHunConfigMgr.Instance, Game.Me?.LongHunData.GetEquipLongHunInfos() ?? []);
         bool all = worn.Count == Places;
         uint quality = all ? worn.Min(piece => piece.EquipQuality) : 0,
             grade = all ? worn.Min(piece => piece.PinJie) : 1,
@@ -544,7 +544,7 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
 /// <summary>Chains of tasks: of each, the step that is next.</summary>
 public sealed partial class LongHunZhiBaoUI : PanelWindow
 {
-    static CSLongHunTaskDataEntry? State(LongHunTaskConfig task) => Ui.Me?.LongHunData.GetLongHunTaskDataEntry(task.TaskID);
+    static CSLongHunTaskDataEntry? State(LongHunTaskConfig task) => Game.Me?.LongHunData.GetLongHunTaskDataEntry(task.TaskID);
 
     protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.OnLongHunTaskDataChange);
 

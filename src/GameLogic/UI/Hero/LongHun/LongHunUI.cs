@@ -18,7 +18,7 @@ public sealed class LongHunUIController : UiController
         On(ILongHunUI_Event.ShowLongHunZhiBaoUI, () => Ui.Open<LongHunZhiBaoUI>());
         On(ILongHunUI_Event.OnEquipMingKeSuccess, gid =>
         {
-            if (Ui.Me?.LongHunData.GetLongHunInfo(gid) is { } piece)
+            if (Game.Me?.LongHunData.GetLongHunInfo(gid) is { } piece)
                 Ui.Open<LongHunEngravedUI>(w => w.Init(piece));
         });
     }
@@ -42,7 +42,7 @@ public sealed partial class LongHunUI()
     internal const int GearPage = 1,
         VoicePage = 2;
 
-    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static PlayerLongHunData Mine => Game.Me!.LongHunData;
     static ILongHunUI Ask => GameEvent.Get<ILongHunUI>();
 
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundDragonUp;
@@ -52,7 +52,7 @@ public sealed partial class LongHunUI()
         SetTabs(
             m_goPages,
             0,
-            new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
+            new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Game.Can(Mine.Growing), Icon: "func_224"),
             new Tab<LongHunUIBagPage>(
                 GearPage,
                 ID_LABEL_LONG_HUN_BAG,
@@ -109,7 +109,7 @@ public sealed partial class LongHunUI()
 
     static IEnumerable<Way> Ways()
     {
-        if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK))
+        if (Game.IsOpen(FUNC_TYPE_LONGHUN_TASK))
             yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
         if (Mine is { IsBreakthrough: false, Growing.Exists: true })
             yield return new("func_224", Translate($"喂 {Meals.Steps} 次|Feed x{Meals.Steps}"), Feed);
@@ -118,7 +118,7 @@ public sealed partial class LongHunUI()
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
     }
 
-    static (int Steps, Price Price) Meals => Ui.PriceOf(MostMeals, i => Mine.GrowingAt(Mine.GetLongHunLevel() + (uint)i));
+    static (int Steps, Price Price) Meals => Game.PriceOf(MostMeals, i => Mine.GrowingAt(Mine.GetLongHunLevel() + (uint)i));
 
     /// <summary>The button has no room for a price, so a question names it.</summary>
     static void Feed()
@@ -164,7 +164,7 @@ public sealed class LongHunUIBasePage : GrowthPage
 
     public override void Refresh()
     {
-        var mine = Ui.Me!.LongHunData;
+        var mine = Game.Me!.LongHunData;
         if (mine.LevelRow is not { } row)
             return;
         Draw(
@@ -189,7 +189,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
 {
     internal static readonly LongHunEquipPosDefine[] Places = [.. Enumerable.Range(1, 5).Select(pos => (LongHunEquipPosDefine)pos)];
 
-    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static PlayerLongHunData Mine => Game.Me!.LongHunData;
 
     public override void Refresh()
     {
@@ -259,7 +259,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
 
     void OnClickGetEquipBtn()
     {
-        uint chest = PlayerLongHunData.Chests.FirstOrDefault(chest => Ui.Have(chest) > 0, PlayerLongHunData.Chests[^1]);
+        uint chest = PlayerLongHunData.Chests.FirstOrDefault(chest => Game.Have(chest) > 0, PlayerLongHunData.Chests[^1]);
         Ui.Spend(chest, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(chest, 1, chest, 0, []));
     }
 }
@@ -269,7 +269,7 @@ public sealed partial class LongHunBagItem : UIWindowWidget
 {
     internal void Set(LongHunInfo piece)
     {
-        var mine = Ui.Me!.LongHunData;
+        var mine = Game.Me!.LongHunData;
         bool isNew = mine.CheckEquipIsNew(piece.ItemGID);
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(piece.Quality));
         m_imgIcon.Set(piece.EquipIcon);
@@ -283,7 +283,7 @@ public sealed partial class LongHunBagItem : UIWindowWidget
 /// <summary>What it can do in fights: a tap beside the battle calls one after the other.</summary>
 public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会学着出声|Read to it, and it learns to be heard")
 {
-    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static PlayerLongHunData Mine => Game.Me!.LongHunData;
     static LongHunNetMgr Requests => LongHunNetMgr.Instance;
     static List<uint> Ids => LongHunConfigMgr.Instance.GetSkillIDList();
 
@@ -299,7 +299,7 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
                     ColorQuality.COLOR_ZI,
                     level > 0 ? $"{Mine.PlaceOf((int)id) + 1} · Lv.{level}" : Ui.GetText(ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_ACTIVE),
                     level > 0,
-                    Red: Ui.Can(Mine.Teaching((int)id))
+                    Red: Game.Can(Mine.Teaching((int)id))
                 );
             }),
         ];

@@ -7,7 +7,7 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
 {
     uint m_chosen;
 
-    static PlayerPetData Pets => Ui.Me!.PetData;
+    static PlayerPetData Pets => Game.Me!.PetData;
     internal static List<PetAltarConfig> Steps => [.. PetConfigMgr.Instance.GetAllPetAltarConfigs().OrderBy(step => step.AltarSort)];
 
     /// <summary>The lowest step that somebody could take, else the first free one.</summary>
@@ -41,7 +41,7 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
                     pet?.Picture ?? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID)?.Icon ?? "altar",
                     (ColorQuality)(pet?.PetQuality ?? 1),
                     step == chosen,
-                    Ui.Me!.Level < step.UnlockLevel,
+                    Game.Me!.Level < step.UnlockLevel,
                     pet != null,
                     CanTake(step),
                     () => Choose(step.AltarID)
@@ -82,9 +82,9 @@ public sealed class PetAltarPage : GrowthPage
 {
     public override void Refresh()
     {
-        var (window, pets) = ((PetAltarUI)Window, Ui.Me!.PetData);
+        var (window, pets) = ((PetAltarUI)Window, Game.Me!.PetData);
         var chosen = window.Chosen;
-        bool open = Ui.Me.Level >= chosen.UnlockLevel,
+        bool open = Game.Me.Level >= chosen.UnlockLevel,
             taken = pets.OnAltar(chosen.AltarID) != null;
         string needs = open
             ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc)

@@ -11,7 +11,7 @@ public sealed partial class PetCompoundPage : ChildPageBase
         m_cakes = [];
 
     PetUI Window => (PetUI)OwnerWindow!;
-    static PlayerPetData Pets => Ui.Me!.PetData;
+    static PlayerPetData Pets => Game.Me!.PetData;
 
     protected override void OnHidden()
     {
@@ -20,7 +20,7 @@ public sealed partial class PetCompoundPage : ChildPageBase
     }
 
     IEnumerable<PetInfo> Others => PetUI.All().Where(one => one != Window.Chosen && one is { IsLocked: false, IsPlace: false });
-    static List<GoodsInfo> Cakes => Ui.Me!.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_PET_QUALITY);
+    static List<GoodsInfo> Cakes => Game.Me!.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_PET_QUALITY);
 
     static long Worth(GoodsInfo cake) => cake.ItemNum * (cake.ConfigData?.GoodsConfig?.Func.ArrFuncParam[0] ?? 0);
 
@@ -187,7 +187,7 @@ public sealed partial class PetCompoundResultUI : PanelWindow
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopPetCompoundUI);
         m_before.Set(PetUI.View(before, false, null));
         m_after.Set(PetUI.View(now, false, null));
-        m_textName.Set($"{now.Name} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)now.PetPrefix)}");
+        m_textName.Set($"{now.Name} · {Game.Me!.PetData.GetPetPrefixName((PrefixType)now.PetPrefix)}");
         m_textName.SetQuality((ColorQuality)now.PetQuality);
         m_attrs.FillAttrs(before.AttrsAt(before.PetLevel), now.AttrsAt(now.PetLevel));
     }

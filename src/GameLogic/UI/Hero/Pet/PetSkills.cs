@@ -37,7 +37,7 @@ public sealed class PetSkillsPage : SkillsPage
                                 ColorQuality.COLOR_BAI,
                                 Translate("空位|Free"),
                                 Learnt: false,
-                                Red: PetInfo.IsFighting(pet.PetGID) && Ui.Me!.PetData.CanLearn(pet)
+                                Red: PetInfo.IsFighting(pet.PetGID) && Game.Me!.PetData.CanLearn(pet)
                             )
                         : new("", ColorQuality.COLOR_BAI, $"Lv.{pet.GetPetBaseConfig?.OpenSkillSlotLev[slot]}", Learnt: false, Locked: true)
                     ),
@@ -45,7 +45,7 @@ public sealed class PetSkillsPage : SkillsPage
 
     protected override void Learn(int i)
     {
-        var (pets, gid) = (Ui.Me!.PetData, Pet!.PetGID);
+        var (pets, gid) = (Game.Me!.PetData, Pet!.PetGID);
         Ui.Open<SkillPickUI>(window =>
             window.Init([
                 .. pets
@@ -112,7 +112,7 @@ public sealed partial class PetBooksPage : ChildPageBase
 
     public override void Refresh()
     {
-        var books = Ui.Me!.PetData.Books;
+        var books = Game.Me!.PetData.Books;
         m_chosen.RemoveAll(skill => m_chosen.Count(same => same == skill) > books.FirstOrDefault(book => book.SkillID == skill)?.SkillCnt);
         var recipe = Recipe;
         m_inputs.Fill(Places, (slot, i) =>

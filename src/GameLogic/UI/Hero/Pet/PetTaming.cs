@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>What they call their master, what that gives, and what they want today.</summary>
 public sealed partial class PetTamingPage : ChildPageBase
 {
-    static PetDomesticateData Taming => Ui.Me!.PetData.Taming;
+    static PetDomesticateData Taming => Game.Me!.PetData.Taming;
 
     public override void Refresh()
     {
@@ -139,7 +139,7 @@ public sealed partial class PetDomesticateLevelUpResultUI : PanelWindow
 {
     public void ShowProInfo()
     {
-        if (Ui.Me?.PetData.Taming.Row is not { } row)
+        if (Game.Me?.PetData.Taming.Row is not { } row)
             return;
         SetEffect(m_tfLight, CommonEffectID.EffectPetSkillCompoundSucceed);
         m_imgDomesticateOffice.Set(row.Icon);

@@ -13,7 +13,7 @@ public sealed partial class PetUI()
 {
     uint m_chosen;
 
-    static PlayerPetData Pets => Ui.Me!.PetData;
+    static PlayerPetData Pets => Game.Me!.PetData;
     static PetNetMgr Asks => PetNetMgr.Instance;
 
     /// <summary>Fighters first, then the best.</summary>
@@ -71,7 +71,7 @@ public sealed partial class PetUI()
 
     static IEnumerable<Way> Ways(PetInfo pet)
     {
-        if (Ui.IsOpen(FUNC_TYPE_PET_ALTAR))
+        if (Game.IsOpen(FUNC_TYPE_PET_ALTAR))
             yield return new("altar", UiCaptions.Translate("祭坛|Altar"), () => Ui.Open<PetAltarUI>(), Pets.CheckPetAltarRed());
         if (pet.IsPlace)
             yield break;
@@ -87,7 +87,7 @@ public sealed partial class PetUI()
                 () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_FIRST_SLOT),
                 Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == 0
             );
-            bool second = Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS);
+            bool second = Game.IsOpen(FUNC_TYPE_PET_SECOND_POS);
             yield return new(
                 "pet-second",
                 second
@@ -98,7 +98,7 @@ public sealed partial class PetUI()
                     ),
                 () =>
                 {
-                    if (Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS, tip: true))
+                    if (Game.IsOpen(FUNC_TYPE_PET_SECOND_POS, tip: true))
                         Asks.PetFightReq(pet.PetGID, PET_FIGHT_SECOND_SLOT);
                 },
                 second && Pets.GetFightPetGID(PET_FIGHT_SECOND_SLOT) == 0
@@ -137,7 +137,7 @@ public sealed class PetLevelPage : GrowthPage
         var step = PlayerPetData.NextLevel(pet);
         Draw(
             $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · "
-                + $"{Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
+                + $"{Game.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
             UiCaptions.Translate("出手 |Strikes for ") + pet.Bite,
             pet.AttrsAt(pet.PetLevel),
             step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null,

@@ -33,7 +33,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     protected override void OnCreate()
     {
         List<TextDefine> names = [ID_LABEL_LONG_HUN_STRONGTHEN, ID_LABEL_LONG_HUN_REFORGE];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
             names.Add(ID_LABEL_EQUIP_INLAY);
         m_tabs.SetTabs(
             [.. names.Select(name => Ui.GetText(name))],
@@ -46,8 +46,8 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
                 Mine.GetSacredEquipDataById(m_gid) is { } piece
                 && (Way)i switch
                 {
-                    Way.Strengthen => Ui.Can(piece.LevelUp),
-                    Way.Reforge => Ui.Can(piece.Reforge),
+                    Way.Strengthen => Game.Can(piece.LevelUp),
+                    Way.Reforge => Game.Can(piece.Reforge),
                     _ => Mine.CheckEquipInlayRed(piece),
                 }
         );
@@ -56,7 +56,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     /// <summary>Where its stones go.</summary>
     public void ShowHoles()
     {
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE, tip: true))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE, tip: true))
         {
             m_way = Way.Inlay;
             m_tabs.Chosen = (int)m_way;
@@ -128,7 +128,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_btnCompound.Show(m_way == Way.Inlay && s_compose.Exists());
     }
 
-    static (int Levels, Price Price) Many(SacredEquipData piece) => Ui.PriceOf(ManyLevels, i => piece.LevelUpAt(piece.Level + i));
+    static (int Levels, Price Price) Many(SacredEquipData piece) => Game.PriceOf(ManyLevels, i => piece.LevelUpAt(piece.Level + i));
 
     Step StepOf(SacredEquipData piece) =>
         m_way switch
@@ -200,7 +200,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
 
     void OnClickCompoundBtn()
     {
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, true))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, true))
             Ui.Open<StoneCompoundUI>(window => window.Init(ComposeType.MagicStoneCompose));
     }
 }
@@ -268,7 +268,7 @@ public sealed partial class SacredStoneSelectUI : PanelWindow
         m_rows.Fill(SacredEquipDataMgr.StonesFor(m_row).OrderByDescending(stone => stone.Level), (line, stone) =>
             line.Set(stone.StoneID, () =>
             {
-                SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, Ui.Me!.EquipData.GetStackOf(stone.StoneID), (uint)m_hole);
+                SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, Game.Me!.EquipData.GetStackOf(stone.StoneID), (uint)m_hole);
                 Dismiss();
             })
         );

@@ -91,7 +91,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
 
     void DrawStones(SacredEquipData piece)
     {
-        var holes = Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) ? piece.OpenHoleCfg : [];
+        var holes = Game.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) ? piece.OpenHoleCfg : [];
         m_goStones.Show(holes.Length > 0);
         m_stones.Fill(holes, (cell, _, i) =>
         {
@@ -136,7 +136,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
 
     void OnClickWearBtn()
     {
-        if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
+        if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Game.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
             Requests.WearSacredEquipReq(m_gid);
     }
 

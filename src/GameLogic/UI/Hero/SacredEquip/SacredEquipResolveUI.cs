@@ -82,7 +82,7 @@ public sealed partial class SacredEquipResolveUI()
         if (grade == 0 && quality == 0)
             return;
         // what is better, or waits for his level, only goes by hand
-        foreach (var piece in m_equipDataLst.Where(piece => Passes(piece) && piece.WearMinLv <= Ui.Me?.Level && !piece.CanReplace()))
+        foreach (var piece in m_equipDataLst.Where(piece => Passes(piece) && piece.WearMinLv <= Game.Me?.Level && !piece.CanReplace()))
             if (m_chosen.Count < SacredEquipSteps.MostAtOnce)
                 m_chosen.Add(piece.ItemGId);
     }

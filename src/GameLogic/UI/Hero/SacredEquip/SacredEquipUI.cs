@@ -130,8 +130,8 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
     {
         get
         {
-            uint bundle = SacredEquipDataMgr.Bundles.FirstOrDefault(one => Ui.Have(one) > 0, SacredEquipDataMgr.Bundles[0]);
-            return (bundle, (uint)Math.Clamp(Ui.Have(bundle), 1, MostBundles));
+            uint bundle = SacredEquipDataMgr.Bundles.FirstOrDefault(one => Game.Have(one) > 0, SacredEquipDataMgr.Bundles[0]);
+            return (bundle, (uint)Math.Clamp(Game.Have(bundle), 1, MostBundles));
         }
     }
 

@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>Spirits that stand together pass on something, while one of them goes along.</summary>
 public sealed partial class SpiritFormatPageUI : ChildPageBase
 {
-    static SpiritData Mine => Ui.Me!.SpiritData;
+    static SpiritData Mine => Game.Me!.SpiritData;
 
     public override void Refresh() => m_formats.Fill(SpiritConfigMgr.Instance.GetSpiritFormatAllConfig(), (line, row) =>
         {
@@ -65,7 +65,7 @@ public sealed partial class SpiritAttrDetailUI : PanelWindow
 {
     public void Init(SpiritInfo spirit)
     {
-        var formations = spirit.IsWear ? Ui.Me!.SpiritData.FormationBonus : [];
+        var formations = spirit.IsWear ? Game.Me!.SpiritData.FormationBonus : [];
         m_textPower.Set(Translate("战力 |Power ") + (long)SpiritUI.Worth(spirit));
         (string Title, IReadOnlyList<ResAttrImpactData>? Attrs)[] sections =
         [

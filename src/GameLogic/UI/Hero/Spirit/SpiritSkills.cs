@@ -7,7 +7,7 @@ using static SpiritSlotStateGroup;
 /// <summary>Skills that whichever spirit goes along can use. Some places are dark at first.</summary>
 public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，点旁边的空位|No skill in use yet: tap a free place")
 {
-    static SpiritData Mine => Ui.Me!.SpiritData;
+    static SpiritData Mine => Game.Me!.SpiritData;
     static SpiritNetMgr Requests => SpiritNetMgr.Instance;
     static SpiritConfigMgr Tables => SpiritConfigMgr.Instance;
 
@@ -99,7 +99,7 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Tables.GetSpiritSkillSlotConfig(m_slot) is not { } row || Ui.Me?.SpiritData.GetSpiritSkillSlotEntry(m_slot) is not { } slot)
+        if (Tables.GetSpiritSkillSlotConfig(m_slot) is not { } row || Game.Me?.SpiritData.GetSpiritSkillSlotEntry(m_slot) is not { } slot)
             return;
         if (slot.UnlockProgress >= row.NeedUnlockProgress)
         {
@@ -107,7 +107,7 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
             Close();
             return;
         }
-        var lights = Tables.GetSpiritSkillSlotUnlockConfigs().FindAll(light => Ui.Have(light.ItemID) > 0);
+        var lights = Tables.GetSpiritSkillSlotUnlockConfigs().FindAll(light => Game.Have(light.ItemID) > 0);
         if (!lights.Exists(light => light.ItemID == m_light))
             m_light = 0;
         m_progress.SetVale(slot.UnlockProgress, row.NeedUnlockProgress);
@@ -121,7 +121,7 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
                     m_light = m_light == light.ItemID ? 0 : light.ItemID;
                     RefreshLater();
                 }));
-            cell.m_textLine.Set($"×{Ui.Have(light.ItemID)}");
+            cell.m_textLine.Set($"×{Game.Have(light.ItemID)}");
         });
     }
 

@@ -5,7 +5,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 {
     uint m_chosen;
 
-    static SpiritData Spirits => Ui.Me!.SpiritData;
+    static SpiritData Spirits => Game.Me!.SpiritData;
     static SpiritNetMgr Asks => SpiritNetMgr.Instance;
 
     internal SpiritInfo Chosen => Spirits.GetSpiritInfo(m_chosen) ?? Spirits.GetSpiritInfos()[0];
@@ -17,8 +17,13 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
         SetTabs(
             m_goPages,
             0,
-            new Tab<SpiritBasePageUI>(0, ID_LABEL_SPIRIT_INFO, Red: () => Ui.Can(Chosen.Calling) || Ui.Can(Chosen.NextLevel), Icon: "wisp"),
-            new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"),
+            new Tab<SpiritBasePageUI>(
+                0,
+                ID_LABEL_SPIRIT_INFO,
+                Red: () => Game.Can(Chosen.Calling) || Game.Can(Chosen.NextLevel),
+                Icon: "wisp"
+            ),
+            new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Game.Can(Chosen.NextStar), Icon: "star"),
             new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit") { ForAll = true },
             new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold") { ForAll = true }
         );
@@ -67,7 +72,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
     /// <summary>A share is one of the hero's own strength.</summary>
     static double Flat(ResAttrImpactData attr) =>
         attr.Value
-        * (attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL ? 1 : Ui.Me?.GetAttrByType((ActorAttrDataType)attr.DataType) ?? 0);
+        * (attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL ? 1 : Game.Me?.GetAttrByType((ActorAttrDataType)attr.DataType) ?? 0);
 
     internal static string Picture(SpiritInfo spirit) => $"s{SpiritConfigMgr.ModelOf(spirit.SpiritId)}";
 
@@ -118,7 +123,7 @@ public sealed class SpiritBasePageUI : GrowthPage
     /// <summary>How hard, and how hard a level later.</summary>
     static string Strikes(SpiritInfo spirit)
     {
-        long hero = Ui.Me?.AttrData.Damage ?? 0,
+        long hero = Game.Me?.AttrData.Damage ?? 0,
             now = SpiritSteps.Strikes(hero, spirit.StarLv, spirit.LevelRow);
         return $"{UiCaptions.Translate("它自己出手 |Strikes for ")}{now}"
             + (spirit.NextLevelRow is { } next ? $" → {SpiritSteps.Strikes(hero, spirit.StarLv, next)}" : "");

@@ -138,7 +138,7 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
                     level == 0 ? Translate("许愿|Vow") : Ui.GetText(ID_LABEL_EQUIP_LEVEL, level),
                     level > 0,
                     !Summon.IsActive,
-                    Ui.Can(Summon.VowUp(type))
+                    Game.Can(Summon.VowUp(type))
                 );
             }),
         ];
@@ -215,7 +215,7 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
                     ),
                     level > 0,
                     level <= 0,
-                    Ui.Can(Summon.SkillUp(type))
+                    Game.Can(Summon.SkillUp(type))
                 );
             }),
         ];

@@ -206,7 +206,7 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk with { L
             SummonDispatchDataMgr.Instance.GetSumDisInfoByPointId(placeId)
         );
         uint vow = summon.AwakeType != 0 ? summon.VowRow(summon.AwakeType)?.ModelID ?? 0 : 0;
-        Show(m_rectModelNode, m_self, summon.Base, vow, Ui.Me?.roleName ?? "", summon.FightVal, Who.ToTheRight);
+        Show(m_rectModelNode, m_self, summon.Base, vow, Game.Me?.roleName ?? "", summon.FightVal, Who.ToTheRight);
         var rival = SummonCfgMgr.Instance.GetSummonBaseConfig((uint)(holder?.SummonID ?? place?.Row?.DefaultSumID ?? 0));
         Show(
             m_rectRivalModelNode,

@@ -28,7 +28,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
     protected override void OnCreate()
     {
         m_imgReward.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE));
-        if (Ui.Me is { } me)
+        if (Game.Me is { } me)
             SummonDispatchNetMgr.Instance.GetRolePointInfoReq(me.roleid);
     }
 
@@ -37,7 +37,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
         m_rows.Fill(Data.GetAllSumDisInfoValueList().GroupBy(place => place.Line), (row, line) => row.m_points.Fill(line, Draw));
         m_textOccpuy.Set(Translate("在外的召唤兽 |Summons at work ") + Held());
         m_textLog.Set(Data.GetSumDisLogData() is [var newest, ..] ? Words(newest) : Translate("一切太平|All is quiet"));
-        long? end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SUMMON_DIS);
+        long? end = Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_SUMMON_DIS);
         m_textTime.Show(end != null);
         m_textTime.CountDown(end, TimeLeft.Auto);
         m_ways.Fill(
@@ -139,7 +139,7 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
     protected override void OnCreate()
     {
         m_imgProduction.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE));
-        if (Ui.Me is { } me)
+        if (Game.Me is { } me)
             SummonDispatchNetMgr.Instance.GetRolePointInfoReq(me.roleid);
     }
 

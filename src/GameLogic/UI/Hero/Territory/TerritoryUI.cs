@@ -225,7 +225,7 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
             cell.m_cell.Set(
                 PetUI.View(pet, m_chosen.Contains(pet.PetGID), () => Toggle(pet.PetGID)) with
                 {
-                    Line = Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix),
+                    Line = Game.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix),
                 }
             );
             cell.m_textName.Set(pet.Name);
@@ -261,7 +261,7 @@ public sealed partial class TerrSide : UIWindowWidget
     public void SetSelf(IReadOnlyList<CSTerritorySupplyPetEntry> pets)
     {
         m_head.SetSelfValue();
-        Draw(Ui.Me?.roleName ?? "", pets);
+        Draw(Game.Me?.roleName ?? "", pets);
     }
 
     /// <param name="who">null: nobody wants it.</param>
@@ -283,7 +283,7 @@ public sealed partial class TerrSide : UIWindowWidget
                 ? null
                 : Ui.GetText(
                     ID_LABEL_PET_PET_NAME,
-                    Ui.Me!.PetData.GetPetPrefixName((PrefixType)first.Prefix),
+                    Game.Me!.PetData.GetPetPrefixName((PrefixType)first.Prefix),
                     PetConfigMgr.Instance.GetPetBaseConfig(first.PetID)?.PetName ?? ""
                 )
         );
@@ -314,7 +314,7 @@ public sealed partial class TerritoryPetInfoUI : PanelWindow
                     goods == null ? null : () => GameEvent.Get<ITerritoryUI>().ShowTerritoryPetDispatchUI(goods)
                 ) with
                 {
-                    Line = Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix),
+                    Line = Game.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix),
                 }
             );
             cell.m_textName.Set(pet.Name);

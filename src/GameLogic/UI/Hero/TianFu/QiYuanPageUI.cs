@@ -87,22 +87,22 @@ public sealed partial class QiYuanPageUI : ChildPageBase
                     ? ItemConfigDataMgr.Instance.GetItemConfig(high.NeedItemID)?.IconName ?? ""
                     : UICommonCfg.GetCurrencyIconName((CurrencyType)high.NeedMoneyType)
             );
-            m_textHighLvCost.Set(paid ? $"{Ui.Have(high.NeedItemID)}/{high.NeedItemCnt}" : Ui.Number(high.NeedMoneyCnt));
-            m_textHighLvCost.Color = paid || Ui.Me?.GetMoney((CurrencyType)high.NeedMoneyType) >= high.NeedMoneyCnt ? s_enough : s_short;
+            m_textHighLvCost.Set(paid ? $"{Game.Have(high.NeedItemID)}/{high.NeedItemCnt}" : Ui.Number(high.NeedMoneyCnt));
+            m_textHighLvCost.Color = paid || Game.Me?.GetMoney((CurrencyType)high.NeedMoneyType) >= high.NeedMoneyCnt ? s_enough : s_short;
         }
         if (Data.GetCollectConfig(lucky: false) is not { } row)
             return;
         string icon = ItemConfigDataMgr.Instance.GetItemConfig(row.NeedItemID)?.IconName ?? "";
         m_imgOneCost.Set(icon);
         m_imgTenCost.Set(icon);
-        m_textOneCost.SetNeed(Ui.Have(row.NeedItemID), row.NeedItemCnt);
+        m_textOneCost.SetNeed(Game.Have(row.NeedItemID), row.NeedItemCnt);
         long draws = Draws(row);
         m_textTen.Set(UiCaptions.Translate($"结缘{draws}次|Draw {draws}"));
-        m_textTenCost.SetNeed(Ui.Have(row.NeedItemID), row.NeedItemCnt * draws);
+        m_textTenCost.SetNeed(Game.Have(row.NeedItemID), row.NeedItemCnt * draws);
         m_dot.Show(Data.CheckQiYuanPageRed());
     }
 
-    static bool PaysWithLots(QiYuanCollectConfig row) => row.NeedItemID != 0 && Ui.Have(row.NeedItemID) >= row.NeedItemCnt;
+    static bool PaysWithLots(QiYuanCollectConfig row) => row.NeedItemID != 0 && Game.Have(row.NeedItemID) >= row.NeedItemCnt;
 
     static void Ask(bool lucky) => TianFuNetMgr.Instance.QiYuanCollectReq(Data.CurChooseQuality != 0, lucky, (uint)Data.CurChooseQuality);
 
@@ -117,7 +117,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     void OnClickTenBtn() => Draw(Draws);
 
     /// <summary>Many at once: as often as there are lots, and once at least.</summary>
-    static long Draws(QiYuanCollectConfig row) => Math.Clamp(Ui.Have(row.NeedItemID) / Math.Max(1, row.NeedItemCnt), 1, Many);
+    static long Draws(QiYuanCollectConfig row) => Math.Clamp(Game.Have(row.NeedItemID) / Math.Max(1, row.NeedItemCnt), 1, Many);
 
     static void Draw(Func<QiYuanCollectConfig, long> draws)
     {

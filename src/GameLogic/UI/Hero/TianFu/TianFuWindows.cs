@@ -62,7 +62,7 @@ public sealed partial class TianFuTipsUI : PanelWindow
         m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(info.GetCurrencyType));
         m_textValue.Show(!ends);
         if (hangs)
-            m_textValue.SetNeed(Ui.Me?.GetMoney(info.GetCurrencyType) ?? 0, info.GetUpLevelNeedNum);
+            m_textValue.SetNeed(Game.Me?.GetMoney(info.GetCurrencyType) ?? 0, info.GetUpLevelNeedNum);
         else
             m_textValue.Set(info.GetTiLianGetNum);
         m_btnTiLian.Show(!hangs);

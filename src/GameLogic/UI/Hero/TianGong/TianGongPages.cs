@@ -53,7 +53,7 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
 
     static void Draw(TianGongArt cell, TianGongJueXueData need)
     {
-        var art = Ui.Me!.WuXueData.GetWuXueInfoByWuXueID(need.ID);
+        var art = Game.Me!.WuXueData.GetWuXueInfoByWuXueID(need.ID);
         cell.m_imgFrame.Set(UICommonCfg.GetSkillQualityImgName((ColorQuality)Math.Max(1, art?.WuXueBaseConfigData.Quality ?? 1)));
         cell.m_imgIcon.Set(art?.WuXueBaseConfigData.WuXueIcon ?? "");
         cell.m_imgIcon.Gray(!TianGongInfo.Knows(need));
@@ -79,7 +79,7 @@ public sealed partial class TianGongLianXiePageUI : ChildPageBase
 {
     public override void Refresh()
     {
-        m_works.Fill(Ui.Me!.TianGongData.GetTianGongInfos(), (cell, work) => cell.Set(
+        m_works.Fill(Game.Me!.TianGongData.GetTianGongInfos(), (cell, work) => cell.Set(
                 new(
                     work.GetTianGongBaseConfig?.IconUrl ?? "",
                     work.Quality,
@@ -94,7 +94,7 @@ public sealed partial class TianGongLianXiePageUI : ChildPageBase
             ));
         m_rows.Fill(TianGongConfigMgr.Instance.GetTianGongLianXieAllConfig(), (row, link) =>
         {
-            var mine = Ui.Me!.TianGongData;
+            var mine = Game.Me!.TianGongData;
             bool active = mine.IsLianXieActive(link.LianXieID),
                 ready = mine.CheckTianGongCanLianXieActive(link.LianXieID);
             row.Selected = active;

@@ -14,7 +14,7 @@ public sealed partial class TianGongUI()
 {
     uint m_curTianGongID;
 
-    static TianGongData Mine => Ui.Me!.TianGongData;
+    static TianGongData Mine => Game.Me!.TianGongData;
     static TianGongNetMgr Requests => TianGongNetMgr.Instance;
 
     /// <summary>The one on the stage: at first the one that comes along.</summary>
@@ -32,11 +32,11 @@ public sealed partial class TianGongUI()
         SetTabs(
             m_goPages,
             0,
-            new Tab<TianGongBasePageUI>(0, Red: () => Ui.Can(Chosen.Activation) || Ui.Can(Chosen.LevelUp), Icon: "func_244")
+            new Tab<TianGongBasePageUI>(0, Red: () => Game.Can(Chosen.Activation) || Game.Can(Chosen.LevelUp), Icon: "func_244")
             {
                 Name = Translate("天工|Craft"),
             },
-            new Tab<TianGongJinJiePageUI>(1, ID_LABEL_TIANGONG_JINJIE_TABTITLE, Red: () => Ui.Can(Chosen.StarUp), Icon: "book-craft"),
+            new Tab<TianGongJinJiePageUI>(1, ID_LABEL_TIANGONG_JINJIE_TABTITLE, Red: () => Game.Can(Chosen.StarUp), Icon: "book-craft"),
             new Tab<TianGongSublimationPageUI>(
                 2,
                 ID_LABEL_TIANGONG_SUBLIMATION,
@@ -198,6 +198,6 @@ public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use
     {
         var price = Info.Sublimation.Price;
         if (price.Count > 0 && !Ui.Lacks(price.Item, price.Count))
-            Requests.TianGongSublimationReq(Info.m_tianGongID, (int)(Ui.Have(price.Item) / price.Count));
+            Requests.TianGongSublimationReq(Info.m_tianGongID, (int)(Game.Have(price.Item) / price.Count));
     }
 }

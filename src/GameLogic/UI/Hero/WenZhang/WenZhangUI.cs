@@ -215,7 +215,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
             AttrHelper.Data(
                 type,
                 1,
-                Ui.Me!.AttrImpactMgr.listEffect.Where(one => (int)one.m_dataType == type).Sum(one => (float)one.m_value)
+                Game.Me!.AttrImpactMgr.listEffect.Where(one => (int)one.m_dataType == type).Sum(one => (float)one.m_value)
             );
         var (often, strong) = (Has(rate), Has(rate + 1));
         return often.Value > 0 && strong.Value > 0 ? Ui.GetText(s_elements[given / Each], Ui.AttrValue(often), Ui.AttrValue(strong)) : null;
@@ -229,7 +229,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
         disc.m_imgIcon.Gray(!awake);
         disc.m_textLevel.Set(talent.TalentName);
         disc.m_goLocked.Show(false);
-        disc.m_dot.Show(Ui.Can(seal.Waking(talent)));
+        disc.m_dot.Show(Game.Can(seal.Waking(talent)));
         disc.Click(() => GameEvent.Get<IWenZhangUI>().ShowWenZhangSkillActiveUI((int)talent.TalentID, seal.id, seal.curAwakeLevel));
     }
 

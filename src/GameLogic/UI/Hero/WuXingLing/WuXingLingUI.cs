@@ -19,7 +19,7 @@ public sealed partial class WuXingLingUI() : SceneWindow(Mood.Sunset, GoldAndDia
 
     WuXingLingElemItem[] m_tokens = [];
 
-    static WuXingLingData Mine => Ui.Me!.WuXingLingData;
+    static WuXingLingData Mine => Game.Me!.WuXingLingData;
 
     /// <summary>The element whose page is shown.</summary>
     internal int Chosen { get; private set; } = (int)WuXingLingElemType.JIN;
@@ -77,7 +77,7 @@ public sealed partial class WuXingLingElemItem : UIWindowWidget
 
     internal void Set(int type, bool chosen)
     {
-        var mine = Ui.Me!.WuXingLingData;
+        var mine = Game.Me!.WuXingLingData;
         m_imgIcon.Set("token-" + s_elements[type - 1]);
         m_imgElem.Set(s_elements[type - 1]);
         m_textLevel.Set(ID_LABEL_COMM_LV_EN, mine.GetTokenLevel(type));
@@ -91,7 +91,7 @@ public sealed partial class WuXingLingUIBasePage : ChildPageBase
 {
     public override void Refresh()
     {
-        var (window, mine) = ((WuXingLingUI)OwnerWindow!, Ui.Me!.WuXingLingData);
+        var (window, mine) = ((WuXingLingUI)OwnerWindow!, Game.Me!.WuXingLingData);
         int type = window.Chosen;
         if (mine.Row(type) is not { } row)
             return;
@@ -127,7 +127,7 @@ public sealed partial class WuXingLingUIBagPage : ChildPageBase
 {
     public override void Refresh()
     {
-        var earth = Ui.Me!.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_FIVE_ELEM_TOKEN);
+        var earth = Game.Me!.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_FIVE_ELEM_TOKEN);
         m_goEmpty.Show(earth.Count == 0);
         m_rows.Fill(earth, (row, item) =>
         {
@@ -169,7 +169,7 @@ public sealed partial class WuXingLingStoneComposeUI : PanelWindow
     {
         if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is not { } row)
             return;
-        int most = row.SrcItemCount == 0 ? 0 : (int)(Ui.Have(m_chipID) / row.SrcItemCount);
+        int most = row.SrcItemCount == 0 ? 0 : (int)(Game.Have(m_chipID) / row.SrcItemCount);
         m_count.Set(1, Math.Max(1, most), 1, Draw);
         Draw(1);
     }
@@ -182,7 +182,7 @@ public sealed partial class WuXingLingStoneComposeUI : PanelWindow
         m_from.Click(() => Ui.ShowItem(m_chipID));
         m_to.InitItem(row.DstItemID, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_to.Click(() => Ui.ShowItem(row.DstItemID));
-        m_textHave.Set(UiCaptions.Translate("用去 |Uses ") + $"{row.SrcItemCount * (long)count}/{Ui.Have(m_chipID)}");
+        m_textHave.Set(UiCaptions.Translate("用去 |Uses ") + $"{row.SrcItemCount * (long)count}/{Game.Have(m_chipID)}");
     }
 
     void OnClickUseBtn()
@@ -199,7 +199,7 @@ public sealed partial class WuXingLingGongMingInfoUI : PanelWindow
 
     public override void Refresh() => m_rows.Fill(WuXingLingCfgMgr.Instance.ResonanceRows, (row, level) =>
         {
-            row.Selected = Ui.Me?.WuXingLingData.ResonanceLevel == level.Level;
+            row.Selected = Game.Me?.WuXingLingData.ResonanceLevel == level.Level;
             row.m_textTitle.Set(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, level.MinTokenLevel, level.Level);
             row.m_textGives.Set(level.AttrDesc);
             row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)));

@@ -11,7 +11,7 @@ public sealed partial class WuXuePage : HomeChildPage
     List<WuXueInfo> m_shown = [];
     WuXueConfigType m_kind = GongFa;
 
-    static PlayerWuXueData? Arts => Ui.Me?.WuXueData;
+    static PlayerWuXueData? Arts => Game.Me?.WuXueData;
 
     /// <summary>Inner arts and the collection may be masked.</summary>
     static WuXueConfigType[] Kinds =>
@@ -71,7 +71,7 @@ public sealed partial class WuXuePage : HomeChildPage
 
     internal void ShowKind(WuXueConfigType kind)
     {
-        if (kind == DianCang && !Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG, tip: true))
+        if (kind == DianCang && !Game.IsOpen(FuncType.FUNC_TYPE_DIANCANG, tip: true))
         {
             RefreshLater(); // the tab that was refused is lit
             return;
@@ -93,7 +93,7 @@ public sealed partial class WuXuePage : HomeChildPage
         m_kinds.SetTabs(
             [.. kinds.Select(arts.GetWuXueTapName)],
             i => ShowKind(kinds[i]),
-            i => arts.CheckCanOperateByWuXueType(kinds[i]) && (kinds[i] != DianCang || Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG))
+            i => arts.CheckCanOperateByWuXueType(kinds[i]) && (kinds[i] != DianCang || Game.IsOpen(FuncType.FUNC_TYPE_DIANCANG))
         );
 
         if (arts.GetWuXueInfosByType(m_kind).Count != m_shown.Count)

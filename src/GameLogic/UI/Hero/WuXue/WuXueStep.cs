@@ -4,7 +4,7 @@ namespace GameLogic;
 /// <param name="Wait">What stands in its way beside the price; null: nothing.</param>
 sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0, CurrencyType Money = 0)
 {
-    public long Have => Money != 0 ? Ui.Me?.GetMoney(Money) ?? 0 : Ui.Have(Item);
+    public long Have => Money != 0 ? Game.Me?.GetMoney(Money) ?? 0 : Game.Have(Item);
     public uint Thing => Money != 0 ? ItemConfigMgr.Instance.GetItemIdByCurrencyType(Money) : Item;
     public string Icon =>
         Money != 0 ? UICommonCfg.GetCurrencyIconName(Money, false) : ItemConfigDataMgr.Instance.GetItemConfig(Item)?.IconName ?? "";
@@ -38,14 +38,14 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
         {
             if (level.NeedRoleLevel < 0)
                 return new(UiCaptions.Translate("已臻化境|Complete"), raise);
-            if (Ui.Me?.Level < level.NeedRoleLevel)
+            if (Game.Me?.Level < level.NeedRoleLevel)
                 return new(NeedLevel(level.NeedRoleLevel), raise);
             if (level.LevelUpType == WuXueLevelUpType.ItemLevelUp)
                 return new(null, raise, (uint)level.CostItemID, level.CostItemNum);
             return new(null, raise, 0, level.NeedGoldNum, CurrencyType.CURRENCY_GOLD);
         }
         int first = level.LevelUpConfig?.NeedRoleLevel ?? 0;
-        if (Ui.Me?.Level < first)
+        if (Game.Me?.Level < first)
             return new(NeedLevel(first), learn);
         return row.ActiveType switch
         {
@@ -61,20 +61,20 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
                 (uint)row.ActiveCostItemID,
                 row.ActiveCostItemNum
             ),
-            WuXueActiveType.DianCangActive => new(Ui.Me?.WuXueData.CheckDianCangCanActive(art) == true ? null : MissingArts(row), learn),
+            WuXueActiveType.DianCangActive => new(Game.Me?.WuXueData.CheckDianCangCanActive(art) == true ? null : MissingArts(row), learn),
             _ => new(Ui.GetText(ID_LABEL_WUXUE_STUDY_TIP, row.ChapterName), learn),
         };
     }
 
     static bool HasReached(WuXueBaseConfigData row) =>
-        Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal) == true;
+        Game.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal) == true;
 
     static string MissingArts(WuXueBaseConfigData row) =>
         UiCaptions.Translate("先学会|Learn first")
         + " "
         + string.Join(
             UiCaptions.Translate("、|, "),
-            row.CollectSkillList.Where(id => Ui.Me?.WuXueData.CheckIsActive((uint)id) != true)
+            row.CollectSkillList.Where(id => Game.Me?.WuXueData.CheckIsActive((uint)id) != true)
                 .Select(id => WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID((uint)id)?.Name)
         );
 

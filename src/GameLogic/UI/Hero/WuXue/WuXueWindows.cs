@@ -15,7 +15,7 @@ public sealed partial class WuXueDetailUI : PanelWindow
 {
     public void Init(uint wuxueId) => ShowInfo(Known(wuxueId));
 
-    static WuXueInfo Known(uint id) => Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(id) ?? new(id);
+    static WuXueInfo Known(uint id) => Game.Me?.WuXueData.GetWuXueInfoByWuXueID(id) ?? new(id);
 
     public void Init(PlayerWuXueData wuXueData, uint wuxueId)
     {
@@ -38,7 +38,7 @@ public sealed partial class WuXueDetailUI : PanelWindow
         m_icon.Init(art, false, false);
         m_textName.Set(row.WuXueName);
         m_textName.SetQuality((ColorQuality)row.Quality);
-        m_textKind.Set($"{Ui.Me?.WuXueData.GetWuXueTapName(row.WuXueType)} · {row.Desc}");
+        m_textKind.Set($"{Game.Me?.WuXueData.GetWuXueTapName(row.WuXueType)} · {row.Desc}");
         m_current.Show(Ui.GetText(art.IsActive ? ID_LABEL_WUXUE_CURRENT_TIPS : ID_LABEL_WUXUE_ACTIVE_TIPS), art, level);
         m_next.Show(!last);
         m_textLast.Show(last);
@@ -74,7 +74,7 @@ public sealed partial class WuXueZhaoShiDetailUI : PanelWindow
     {
         if (m_art == null)
             return;
-        var art = m_art = Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(m_art.WuXueID) ?? m_art;
+        var art = m_art = Game.Me?.WuXueData.GetWuXueInfoByWuXueID(m_art.WuXueID) ?? m_art;
         var (row, level, step) = (art.WuXueBaseConfigData, art.WuXueLevelUpConfigData, WuXueStep.Of(art));
         m_icon.Init(art, false, false);
         m_textName.Set(row.WuXueName);
@@ -109,7 +109,7 @@ public sealed partial class WuXueZhaoShiUseUI : PanelWindow
     WuXueInstallPos m_pos;
     uint m_chosen;
 
-    static PlayerWuXueData? Arts => Ui.Me?.WuXueData;
+    static PlayerWuXueData? Arts => Game.Me?.WuXueData;
     WuXueInfo? Placed => Arts?.GetCurEquipZhaoShiWuXueInfo(m_pos);
 
     protected override void RegisterEvent() => RefreshOn(IWuXueUI_Event.UpdateWuXueData);

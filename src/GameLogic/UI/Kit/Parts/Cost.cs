@@ -15,11 +15,11 @@ public abstract partial class Cost : UIWindowWidget
 public sealed partial class CostItem : Cost
 {
     /// <summary>True: there is enough.</summary>
-    public bool Set(uint item, long need) => Set(ItemConfigDataMgr.Instance.GetItemConfig(item)?.IconName ?? "", Ui.Have(item), need);
+    public bool Set(uint item, long need) => Set(ItemConfigDataMgr.Instance.GetItemConfig(item)?.IconName ?? "", Game.Have(item), need);
 }
 
 public sealed partial class CostMoney : Cost
 {
     /// <summary>True: there is enough.</summary>
-    public bool Set(CurrencyType money, long need) => Set(UICommonCfg.GetCurrencyIconName(money), Ui.Me?.GetMoney(money) ?? 0, need);
+    public bool Set(CurrencyType money, long need) => Set(UICommonCfg.GetCurrencyIconName(money), Game.Me?.GetMoney(money) ?? 0, need);
 }

@@ -37,14 +37,14 @@ public sealed partial class CostSide : UIWindowWidget
     public bool Set(uint item, long need)
     {
         Draw(item, need);
-        m_textHave.SetNeed(Ui.Have(item), need);
-        return Ui.Have(item) >= need;
+        m_textHave.SetNeed(Game.Have(item), need);
+        return Game.Have(item) >= need;
     }
 
     /// <summary>How much gold and how many diamonds there are stands above, in the counters.</summary>
     public bool Set(CurrencyType money, long need)
     {
-        long have = Ui.Me?.GetMoney(money) ?? 0;
+        long have = Game.Me?.GetMoney(money) ?? 0;
         bool enough = have >= need;
         Draw(ItemConfigMgr.Instance.GetItemIdByCurrencyType(money), need);
         if (money is CurrencyType.CURRENCY_GOLD or CurrencyType.CURRENCY_DIAMOND)
@@ -83,7 +83,7 @@ public sealed partial class GrowthFoot : CostLine
     {
         var price = step.Exists ? step.Price : default;
         Set(price.Thing(), price.Count, price.Money, price.Sum, ask, step.May);
-        if (lacks != null && !Ui.Can(step))
+        if (lacks != null && !Game.Can(step))
             m_up = lacks;
         SetVerb(UiCaptions.Translate(verb));
         Say(

@@ -25,7 +25,7 @@ public sealed partial class FigureStage
     /// <summary>The player under his own name, with the title that he wears.</summary>
     public void SetSelf(string rank, float size = HeroSize)
     {
-        SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0), size: size);
+        SetHero(Game.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Game.Me?.FightVal ?? 0), size: size);
         m_title.InitSelfTitle(false);
     }
 

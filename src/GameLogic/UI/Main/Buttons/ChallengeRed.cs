@@ -41,7 +41,7 @@ static class ChallengeRed
     public static bool IsOn(ChallengeActivityCfg mode) =>
         (
             IsAlwaysShown(mode.ChallengeID)
-            || Ui.IsOpen((FuncType)mode.ChallengeID) && (mode.ActivityType == 0 || Ui.IsOpen((ActivityType)mode.ActivityType))
+            || Game.IsOpen((FuncType)mode.ChallengeID) && (mode.ActivityType == 0 || Game.IsOpen((ActivityType)mode.ActivityType))
         )
         && (FuncType)mode.ChallengeID switch
         {
@@ -73,7 +73,7 @@ static class ChallengeRed
     static bool IsNew(ChallengeActivityCfg mode) =>
         (
             IsAlwaysShown(mode.ChallengeID)
-            || Ui.IsOpen((FuncType)mode.ChallengeID) && (mode.ActivityType == 0 || Ui.IsOpen((ActivityType)mode.ActivityType))
+            || Game.IsOpen((FuncType)mode.ChallengeID) && (mode.ActivityType == 0 || Game.IsOpen((ActivityType)mode.ActivityType))
         )
         && (FuncType)mode.ChallengeID switch
         {

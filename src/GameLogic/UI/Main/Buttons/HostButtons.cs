@@ -41,7 +41,7 @@ static class HostButtons
         new("MainLvPageQuestionBtn", FUNC_TYPE_QUESTIONNAIRE, new(() => GameEvent.IsHeard(IWelfareUI_Event.ShowQuestionUI), AskQuestions))
         {
             ShowIf = () =>
-                Ui.IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare.IsDoneQuestionAward() && Welfare.GetQuestionnaireCfg() != null,
+                Game.IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare.IsDoneQuestionAward() && Welfare.GetQuestionnaireCfg() != null,
             RedIf = () => Welfare.IsShowQuestionRed,
             Hears = [IWelfareUI_Event.UpdateQuestuionData],
         };
@@ -50,7 +50,7 @@ static class HostButtons
         new("MainLevelPageShareBtn", FUNC_TYPE_SHARED_AWARD, None)
         {
             WithoutFunc = true,
-            ShowIf = () => !DPlatform.IsInstantGame() && Ui.IsOpen(ACTIVITY_TYPE_SHARED_AWARD),
+            ShowIf = () => !DPlatform.IsInstantGame() && Game.IsOpen(ACTIVITY_TYPE_SHARED_AWARD),
             RedIf = () => ShareDataMgr.Instance.CheckHaveShareCount(SharePlatformType.SHARE_PLATFORM_TYPE_FACEBOOK),
             Hears = [IShareUI_Event.UpdateShareData],
             Chimes = true,
@@ -60,13 +60,13 @@ static class HostButtons
     public static LevelPageButton Adverts =>
         new("MainLvPageAdPlatformBtn", FUNC_TYPE_ADVIDEO, None)
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_AD_VIDEO) && Ui.IsOpen(ACTIVITY_TYPE_WATCH_AD),
+            ShowIf = () => Game.IsOpen(ACTIVITY_TYPE_AD_VIDEO) && Game.IsOpen(ACTIVITY_TYPE_WATCH_AD),
         };
 
     public static LevelPageButton GameClub =>
         new("MainLvPageGameClubBtn", FUNC_TYPE_WX_GAME_CIRCLE, To<GameClubMainUI>() with { Open = OpenGameClub })
         {
-            ShowIf = () => Ui.IsOpenOrDelayed(ACTIVITY_TYPE_WX_GAME_CIRCLE) && MiniGameLib.IsMiniGame() && Edition.Is("GameClub"),
+            ShowIf = () => Game.IsOpenOrLingers(ACTIVITY_TYPE_WX_GAME_CIRCLE) && MiniGameLib.IsMiniGame() && Edition.Is("GameClub"),
             RedIf = () => GameClubDataMgr.Instance.CheckHaveTaskIsComplete() || GameClubDataMgr.Instance.EntranceRedState,
             Clicked = GameClubDataMgr.Instance.Look,
         };
@@ -74,7 +74,7 @@ static class HostButtons
     public static LevelPageButton Invite =>
         new("MainLvShareActivityBtn", FUNC_TYPE_WECHAT_INVITE, Ask(IWelfareUI_Event.ShowShareActivityUI))
         {
-            ShowIf = () => (MiniGameLib.IsMiniGame() || Edition.Is("ShareInvitations")) && Ui.IsOpen(ACTIVITY_TYPE_WECHAT_INVITE),
+            ShowIf = () => (MiniGameLib.IsMiniGame() || Edition.Is("ShareInvitations")) && Game.IsOpen(ACTIVITY_TYPE_WECHAT_INVITE),
             RedIf = () => WechatInviteDataMgr.Instance.ShowHomeBtnRed(),
             Hears = [IWelfareUI_Event.OnShareActivityDataChange],
         };
@@ -90,7 +90,7 @@ static class HostButtons
     public static LevelPageButton Forum =>
         new("MainLvPageOppoForumBtn", FUNC_TYPE_OPPO_FORUM, new(DZylLib.IsOppoChannelWithForum, DZylLib.OpenOppoForum))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_OPPO_FORUM),
+            ShowIf = () => Game.IsOpen(ACTIVITY_TYPE_OPPO_FORUM),
         };
 
     public static LevelPageButton WebGame =>
@@ -100,7 +100,7 @@ static class HostButtons
             new(() => Welfare.H5GameUrl != "", () => DWebView.OpenH5GameWebView(Welfare.H5GameUrl, _ => DWebView.CloseWebView()))
         )
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_H5_GAME),
+            ShowIf = () => Game.IsOpen(ACTIVITY_TYPE_H5_GAME),
         };
 
     public static LevelPageButton BindPhone =>
@@ -108,7 +108,7 @@ static class HostButtons
         {
             ShowIf = () =>
                 MobileBindAwardDataMgr.Instance is { IsShowThis: true, IsReceivedReward: false }
-                && Ui.IsOpen(ACTIVITY_TYPE_MOBILE_BIND)
+                && Game.IsOpen(ACTIVITY_TYPE_MOBILE_BIND)
                 && !Edition.Is("NoMobileBinding"),
             RedIf = () => MobileBindAwardDataMgr.Instance.CheckRedPoint(),
             Hears = [IMobileBindAwardUI_Event.UpdateMobileBindData],
@@ -121,7 +121,7 @@ static class HostButtons
             new(() => GameEvent.IsHeard(IWelfareUI_Event.ShowGroupActivityUI), OpenGroupBuying)
         )
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_WECHAT_GROUP_BUYING) && MiniGameLib.IsMiniGame(),
+            ShowIf = () => Game.IsOpen(ACTIVITY_TYPE_WECHAT_GROUP_BUYING) && MiniGameLib.IsMiniGame(),
             RedIf = () => WeChatGroupBuyDataMgr.Instance.CheckCanReceiveReward(),
             Hears = [IWelfareUI_Event.OnGroupBuyActivityDataChange],
         };
@@ -132,7 +132,7 @@ static class HostButtons
 
     static void AskQuestions()
     {
-        if (Welfare.GetQuestionnaireCfg() is not { } questions || Ui.Me is not { } me)
+        if (Welfare.GetQuestionnaireCfg() is not { } questions || Game.Me is not { } me)
             return;
         GameEvent
             .Get<IWelfareUI>()

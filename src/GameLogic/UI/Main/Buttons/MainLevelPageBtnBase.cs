@@ -47,7 +47,7 @@ partial class MainLevelPageBtnBase : Entrance
     /// <summary>At once, not with the next drawing: what is hidden is never drawn, and could not come back.</summary>
     public virtual void Check()
     {
-        bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || Ui.IsOpen(FType)) && ShowIf;
+        bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || Game.IsOpen(FType)) && ShowIf;
         Root.Show(shown);
         if (shown)
             m_dot.Show(RedIf, m_row.News);

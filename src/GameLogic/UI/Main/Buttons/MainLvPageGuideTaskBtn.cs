@@ -22,8 +22,8 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
     {
         bool open =
             s_window.Exists()
-            && Ui.IsOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK)
-            && Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
+            && Game.IsOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK)
+            && Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
         var task = Tasks.GetCurGuideTaskData;
         var cfg = task == null ? null : Tasks.GetTaskInfoById(task.TaskID);
         Root.Show(open && cfg != null);

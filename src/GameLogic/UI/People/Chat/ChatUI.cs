@@ -260,7 +260,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     void OnClickGearBtn()
     {
         Offer(m_goGear);
-        if (!m_goGear.Active || Ui.Me is not { } me)
+        if (!m_goGear.Active || Game.Me is not { } me)
             return;
         var all = me.EquipData.GetAllEquipDatas();
         me.EquipData.UltimateSort(all);
@@ -330,7 +330,7 @@ public sealed partial class ChatLine : UIWindowWidget
         }
         else if (data.isSelfSend)
         {
-            var me = Ui.Me is { } role ? ChatData.Own(role) : data.senderData; // as he looks now, also beside old words
+            var me = Game.Me is { } role ? ChatData.Own(role) : data.senderData; // as he looks now, also beside old words
             m_self.m_head.SetValue(me, false);
             m_self.m_head.BinkAction(() => Ui.Tip(ID_LABLE_CHAT_CLICK_SELF_TIPS));
             m_self.m_textName.Set(NameOf(data, me));
@@ -504,7 +504,7 @@ public sealed class ChatUIController : UiController
     {
         On(IChatUI_Event.CreatePrivateChatChannal, partner =>
         {
-            if (Ui.Me != null && ChatSys.Instance.CreatePrivateChatChannal(partner))
+            if (Game.Me != null && ChatSys.Instance.CreatePrivateChatChannal(partner))
                 Ui.Open<ChatUI>(w => w.Show(CS_CHAT_PRIATE, partner));
         });
         On(IChatUI_Event.ShowPlayerDetail, (who, _, world) => Net.Request(new CSRoleDetailReq { RoleID = who, WorldID = world }, reply =>

@@ -74,7 +74,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         if (!friend && !blocked)
             ways.Add(new("friends", UiCaptions.Translate("加好友|Befriend"), () =>
                 {
-                    if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
+                    if (Game.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
                         FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID);
                 }));
         if (TeamSys.Instance.IsTeammate(role.roleid))
@@ -88,10 +88,10 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 {
                     if (blocked)
                         FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
-                    else if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
+                    else if (Game.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
                         Block(role, friend);
                 }));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_TERRITORY))
             ways.Add(new("home", UiCaptions.Translate("领地|Land"), () => TerritoryNetMgr.Instance.VisitTerrReq(role.roleid, () =>
                     {
                         Close();
@@ -247,7 +247,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             : "";
         string league = role.Base.LeagueName is { Length: > 0 } name ? Ui.SafeName(name) : Ui.GetText(ID_LABEL_COMM_NONE);
         List<(string, string, string, Action?)> facts = [("exp", "等级|Level", $"{role.Base.Level}", null)];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_LEAGUE))
             facts.Add(("guild", "联盟|League", league, null));
         facts.Add(("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE), null));
         facts.Add(("map", "进度|Story", story, null));
@@ -293,7 +293,7 @@ public sealed partial class PlayerPetUI() : StallWindow(Mood.Jade)
         SetTitle(pet.Name);
         Say(UiCaptions.Translate("（它先闻了闻你，\n再看了看你的口袋。）|(It smells at you first.\nThen it looks at your pockets.)"));
         m_textKind.Set(
-            $"{UICommonCfg.GetEquipQualityName(quality)} · {Ui.Me?.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)} · Lv.{pet.PetLevel}"
+            $"{UICommonCfg.GetEquipQualityName(quality)} · {Game.Me?.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)} · Lv.{pet.PetLevel}"
         );
         m_textKind.SetQuality(quality);
         m_textFight.Set(pet.PetFight);

@@ -91,7 +91,7 @@ public sealed partial class FriendItem : PersonRow
     void OnHeadClick() =>
         Ask(who =>
         {
-            if (Ui.Me != null && !ActorHelper.IsSelfRoleId(who.roleId))
+            if (Game.Me != null && !ActorHelper.IsSelfRoleId(who.roleId))
                 GameEvent.Get<IChatUI>().ShowPlayerDetail(who.roleId, who.roleName, who.worldID);
         });
 

@@ -42,7 +42,7 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     void ShowKind(HeadUIType kind)
     {
         var func = s_kinds[(int)kind].Func;
-        if (func != 0 && !Ui.IsOpen(func, tip: true))
+        if (func != 0 && !Game.IsOpen(func, tip: true))
         {
             m_kinds.Chosen = (int)m_kind;
             return;
@@ -291,7 +291,7 @@ public sealed partial class LookPreview
                 $"<color=#{bubble.TextColor}>{UiCaptions.Translate("灯还亮着，慢慢说。|The lamp still burns. Take your time.")}</color>"
             );
         }
-        else if (Ui.Me is { } me)
+        else if (Game.Me is { } me)
         {
             m_head.SetValue(me, false);
             if (kind == Head_IconPage)

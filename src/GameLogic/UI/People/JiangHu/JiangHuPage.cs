@@ -20,7 +20,7 @@ public sealed partial class JiangHuPage : HomeChildPage
         ActivityType Activity = 0
     )
     {
-        public bool IsOpen => !NoSale && Ui.IsOpen(Func) && Door?.Exists() == true;
+        public bool IsOpen => !NoSale && Game.IsOpen(Func) && Door?.Exists() == true;
 
         /// <summary>Something waits there, and the player may fetch it now.</summary>
         public bool Waits => FuncOpenMgr.Instance.CheckRedNoteByFuncType(Func) && IsOn;
@@ -28,7 +28,7 @@ public sealed partial class JiangHuPage : HomeChildPage
         /// <summary>He has not been there yet.</summary>
         public bool IsNews => FuncOpenMgr.Instance.CheckIsNews(Func) && IsOn;
 
-        bool IsOn => Activity == 0 || Ui.IsOpen(Activity);
+        bool IsOn => Activity == 0 || Game.IsOpen(Activity);
     }
 
     Place[] m_itemList = [];
@@ -162,7 +162,7 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     static void Enter(Place place)
     {
-        if (Ui.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !Ui.Refuse(!place.IsOpen, ID_TIPS_NOT_OPEN))
+        if (Game.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !Ui.Refuse(!place.IsOpen, ID_TIPS_NOT_OPEN))
             place.Door?.Open();
     }
 

@@ -167,9 +167,9 @@ public sealed class LeagueUIController : UiController
     static void EnterMaze()
     {
         var data = LeagueDataMgr.Instance;
-        if (!Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true))
+        if (!Game.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true))
             return;
-        if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+        if (!Game.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
         {
             UISys.Mgr.ShowTipMsg(
                 MainActivityConfigMgr.Instance.GetChallengeActivity((uint)FuncType.FUNC_TYPE_LEAGUE_MAZE)?.OpenTimeText

@@ -91,7 +91,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
                 UiCaptions.Translate(name),
                 () =>
                 {
-                    if (Ui.IsOpen(func, tip: true))
+                    if (Game.IsOpen(func, tip: true))
                         open();
                 },
                 red
@@ -99,7 +99,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
             {
                 News = news,
             },
-            Ui.IsOpen(func)
+            Game.IsOpen(func)
         );
 
     void OnClickLeagueChatBtn() => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default));

@@ -31,7 +31,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(ICommUI_Event.OnActivityOpenChg, () =>
         {
-            if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+            if (!Game.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
                 Close();
         });
         On(ILeagueUI_Event.OnLeagueMazeRoleDataChg, () =>

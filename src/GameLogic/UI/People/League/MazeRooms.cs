@@ -13,7 +13,7 @@ public sealed partial class LeagueMazeTeamRoomUI() : SceneWindow(Mood.Bamboo)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(ICommUI_Event.OnActivityOpenChg, () =>
         {
-            if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+            if (!Game.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
                 Close();
         });
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, () =>
@@ -100,7 +100,7 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(ICommUI_Event.OnActivityOpenChg, () =>
         {
-            if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+            if (!Game.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
                 Close();
         });
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
@@ -154,7 +154,7 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         m_goBegin.Show(leads);
         m_goTeammate.Show(!leads);
         m_imgSelfCaptain.Show(leads);
-        m_textSelfName.Set(Ui.Me?.roleName ?? "");
+        m_textSelfName.Set(Game.Me?.roleName ?? "");
         var other = room
             .RoleList.Take((int)room.RoleCnt)
             .Where(id => !ActorHelper.IsSelfRoleId(id))

@@ -88,9 +88,9 @@ public sealed partial class MenPaiPage : HomeChildPage
             new("gold", UiCaptions.Translate("俸禄|Salary"), AskSalary, Rules.CheckFengluRedPoint()),
             new("func_203", UiCaptions.Translate("修炼|Training"), windows.ShowMenPaiXiulianUI, Rules.CheckXiuLianRedPoint()),
         ];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_HONGYAN))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_HONGYAN))
             ways.Add(new("heart", UiCaptions.Translate("侠侣|Companions"), () => Ui.Open<XiaLvMainUI>(), Data.CheckShuangXiuRedPoint()));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_MEN_PAI_QI_YU) && Data.CheckMenPaiEncouterEntrence())
+        if (Game.IsOpen(FuncType.FUNC_TYPE_MEN_PAI_QI_YU) && Data.CheckMenPaiEncouterEntrence())
             ways.Add(new("func_228", UiCaptions.Translate("奇遇|Meeting"), windows.ShowMenPaiEncouterUI, true));
         m_ways.Fill(ways, (cell, way) => cell.Set(way));
     }

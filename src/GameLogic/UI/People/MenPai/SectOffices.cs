@@ -195,7 +195,7 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
         m_goFoes.Show(trains && !done);
         m_figure.Show(!trains || done);
         m_goDais.Show(!trains || done);
-        var level = PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1);
+        var level = PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Game.Me?.Level ?? 1);
         m_alone.Show(!trains || !Data.IsTaught);
         m_taught.Show(!trains || Data.IsTaught);
         Tell(m_alone, "独自修炼|Alone", level?.SelfXiuLianAddXiuWei);
@@ -273,7 +273,7 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
     public override void Refresh() =>
         m_rows.Fill(MenPaiCfgMgr.Instance.GetAllMenPaiWuXueCfgs(m_sect) ?? [], (SectArt cell, MenPaiWuXueConfig row) =>
         {
-            var art = Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(row.WuXueID) ?? new(row.WuXueID);
+            var art = Game.Me?.WuXueData.GetWuXueInfoByWuXueID(row.WuXueID) ?? new(row.WuXueID);
             bool may = MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= row.NeedOffice;
             var step = WuXueStep.Of(art);
             cell.m_icon.Init(art, false, false);
@@ -284,7 +284,7 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
             cell.m_textOffice.SetGood(may);
             cell.m_goLearned.Show(art.IsActive);
             cell.m_btnLearn.Show(!art.IsActive);
-            cell.m_dot.Show(Ui.Me?.WuXueData.CheckCanActive(art) == true);
+            cell.m_dot.Show(Game.Me?.WuXueData.CheckCanActive(art) == true);
             cell.m_imgCost.Set(step.Icon);
             cell.m_textCost.Set(step.Need);
             cell.m_btnLearn.Click(() =>
@@ -350,7 +350,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
     {
         if (shop.ShopType == (byte)m_type)
             return;
-        if (Ui.IsOpen((FuncType)shop.FuncID, tip: true))
+        if (Game.IsOpen((FuncType)shop.FuncID, tip: true))
             Init((ExchangeShopType)shop.ShopType);
         else
             m_shops.Chosen = ShopConfigMgr.Instance.GetExchangeShopOpenCfg().FindIndex(row => row.ShopType == (byte)m_type);
@@ -363,7 +363,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
         byte shop = m_stock.Type; // the next one's goods may not have come yet
         var money = (CurrencyType)goods[0].CurrencyType;
         m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
-        m_textMoney.Set(Ui.Me?.GetMoney(money) ?? 0);
+        m_textMoney.Set(Game.Me?.GetMoney(money) ?? 0);
         IEnumerable<CSExchangeShopItemData> shown = goods;
         if (m_type == ExchangeShopType.EXCHANGE_SHOP_MIJING)
             shown = goods.OrderBy(item => item.BuyLimitCnt != 0 && item.BuyCnt >= item.BuyLimitCnt); // what is gone stands last
@@ -377,7 +377,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
                     item.CurrencyCount,
                     item.BuyLimitCnt == 0 ? "" : Limit(item.BuyLimitType, left),
                     Gone: left == 0,
-                    Have: Ui.Me?.GetMoney(money) ?? 0
+                    Have: Game.Me?.GetMoney(money) ?? 0
                 ),
                 () =>
                     ShopCards.BuySome(item.ItemID, (int)item.ItemCnt, money, item.CurrencyCount, left, count =>

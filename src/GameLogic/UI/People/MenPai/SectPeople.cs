@@ -76,7 +76,7 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
         m_like.Draw(person);
         bool isFriend = MenPaiDataMgr.Instance.GetNpcData(person).IsXiaLv == 1,
             isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId(),
-            mayJoin = !isFriend && Ui.IsOpen(FuncType.FUNC_TYPE_HONGYAN) && MenPaiDataMgr.GoesWith(m_npcCfg, Ui.Me?.BodyType ?? 0);
+            mayJoin = !isFriend && Game.IsOpen(FuncType.FUNC_TYPE_HONGYAN) && MenPaiDataMgr.GoesWith(m_npcCfg, Game.Me?.BodyType ?? 0);
         m_ways.Fill(
             m_npcCfg
                 .FuncBtn.Select(func => (MenPaiNpcFuncType)func)
@@ -138,7 +138,7 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
         Meet(Favour.Figure(person));
         SetTitle(MenPaiCfgMgr.Instance.GetNpcCfg(person)?.Name ?? Caption);
         Say(UiCaptions.Translate("给我的？\n不用客气。……真的给我？|For me?\nThat was not needed. ... For me?"));
-        m_selectItemId = (Gifts.FindLast(row => Ui.Have(row.ItemID) > 0) ?? Gifts[0]).ItemID;
+        m_selectItemId = (Gifts.FindLast(row => Game.Have(row.ItemID) > 0) ?? Gifts[0]).ItemID;
         RefreshLater();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
         m_gifts.Fill(Gifts, (cell, row) =>
         {
             cell.InitItem(
-                BootyHelper.GetBaseShowData(row.ItemID, (int)Ui.Have(row.ItemID), BootyItemType.BOOTY_ITEM_TYPE_GOODS),
+                BootyHelper.GetBaseShowData(row.ItemID, (int)Game.Have(row.ItemID), BootyItemType.BOOTY_ITEM_TYPE_GOODS),
                 false,
                 true
             );

@@ -41,7 +41,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
 
     public override void Refresh()
     {
-        var people = m_kind == Together ? Data.GetXiaLvList() : Data.GetNpcDataBySex(Ui.Me?.BodyType ?? 0, (byte)m_kind);
+        var people = m_kind == Together ? Data.GetXiaLvList() : Data.GetNpcDataBySex(Game.Me?.BodyType ?? 0, (byte)m_kind);
         var chosen = people.Find(row => row.NpcID == m_chosen) ?? people.FirstOrDefault();
         m_rows.Fill(people, (cell, row) =>
         {
@@ -110,10 +110,12 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
     // ---- strangers are introduced to whoever carries a token
     internal static string NeverMet => Translate("素未谋面|Never met");
     static bool HasStars =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING) && XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !WelfareDataMgr.Instance.IsShieldCharge;
+        Game.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING)
+        && XiaKeXingDataMgr.Instance.IsXiaKeXingOpen()
+        && !WelfareDataMgr.Instance.IsShieldCharge;
     static bool HasWar =>
-        Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN)
-        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN)
+        Game.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN)
+        && Game.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN)
         && !WelfareDataMgr.Instance.IsShieldCharge;
 
     void OnClickActBtn()

@@ -14,7 +14,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
         )
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_CONSUM_RANK),
-            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CONSUM_RANK),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CONSUM_RANK),
             Chimes = true,
         };
 
@@ -26,7 +26,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
         )
         {
             News = News.InRun(ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
-            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
+            ShowIf = () => Game.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
             Chimes = true,
         };
 
@@ -77,7 +77,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
             );
             row.m_claim.Show(false); // they come by letter
         });
-        bool lingers = Ui.Lingers(m_activityType);
+        bool lingers = Game.Lingers(m_activityType);
         var entry = ActivityDataMgr.Instance.GetActivityEntry(m_activityType)
             ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)m_activityType);
         m_textLastTime.CountDown(entry == null ? null : entry.EndTime + (lingers ? entry.DelayTime : 0), left =>

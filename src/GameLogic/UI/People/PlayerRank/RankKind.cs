@@ -69,7 +69,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
     /// <summary>The player himself, ranked or not.</summary>
     public Ranked Self(CSRankIDCommonList kind, CSSelfInfo? self)
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return new("", "", "", _ => { });
         ulong At(int i) => self?.SpecParamCnt > i ? self.SpecParam[i] : 0;
         return new(

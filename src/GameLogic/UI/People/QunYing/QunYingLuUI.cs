@@ -11,7 +11,7 @@ public sealed class QunYingLuUIController : UiController
     {
         On(IQunYingLuUI_Event.ShowQunYingLuUI, type =>
         {
-            if (Ui.IsOpen(FuncType.FUNC_TYPE_JIUSI, tip: true))
+            if (Game.IsOpen(FuncType.FUNC_TYPE_JIUSI, tip: true))
                 Ui.Open<QunYingLuUI>(w => w.ShowPage((int)type));
         });
         On(IQunYingLuUI_Event.ShowQunYingLevelInfoUI, id => Ui.Open<QunYingLevelInfoUI>(w => w.Init(id)));
@@ -287,7 +287,7 @@ public sealed partial class QunYingWineUI : ChildPageBase
         m_plain.Draw(TAKE_CARD_TYPE_LOW, m_textXiake);
         m_old.Draw(TAKE_CARD_TYPE_HIGH, m_textYingxiong);
         var token = XiaKeXingCfgMgr.Instance.GetPrivilegeCfgByType((uint)PrivilegeType.PRIVILEGE_TAKE_CARD);
-        m_btnToken.Show(token != null && Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING));
+        m_btnToken.Show(token != null && Game.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING));
         m_textToken.Set(ID_LABEL_QYL_WINE_BUY_XIAKELING, $"{(token?.Param ?? 0) * 100:0}%");
     }
 
@@ -307,7 +307,7 @@ public sealed partial class WineCard : UIWindowWidget
         m_wine = wine;
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
             return;
-        long have = Ui.Have(row.CostItemID);
+        long have = Game.Have(row.CostItemID);
         bool free = Data.IsFree(wine);
         long left = row.MaxNumDaily - (Data.StateOf(wine)?.TodayTakeCardCnt ?? 0);
         tickets.Set(have);
@@ -338,7 +338,7 @@ public sealed partial class WineCard : UIWindowWidget
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
             return;
         bool free = count == 1 && Data.IsFree(wine);
-        long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
+        long paid = Math.Max(0, count - Game.Have(row.CostItemID));
         tickets?.SetOrHide(paid > 0 && paid < count ? Translate($"{count - paid}张券 +|{count - paid} tickets +") : null);
         icon.Show(!free);
         icon.Set(
@@ -358,7 +358,7 @@ public sealed partial class WineCard : UIWindowWidget
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row || Data.StateOf(wine) is not { } state)
             return;
         void Ask() => QunYingNetMgr.Instance.SendCardTakeReq(wine, (uint)count);
-        long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
+        long paid = Math.Max(0, count - Game.Have(row.CostItemID));
         if (count == 1 && Data.IsFree(wine))
             Ask();
         else if (
@@ -557,7 +557,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
                     UICommonCfg.GetCurrencyIconName(money),
                     item.CurrencyCount,
                     Gone: gone,
-                    Have: Ui.Me?.GetMoney(money) ?? 0
+                    Have: Game.Me?.GetMoney(money) ?? 0
                 )
                 {
                     Flag = !gone && Data.IsNeedCardById(item.ItemID) ? Translate("缺|Need") : "",

@@ -45,7 +45,7 @@ public sealed partial class InviteTeammateUI : PanelWindow
                 ID_TIPS_TEAM_EXTRA_AWARD_TIPS,
                 param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1,
                 param.GetIntParam(FuncIdDef.LeadStudentAwardCount),
-                most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0),
+                most - (Game.Me?.GetLeadStudentBootyCount() ?? 0),
                 most
             );
         }
@@ -105,7 +105,7 @@ public sealed partial class InviteTeammateUI : PanelWindow
             left => Ui.GetText(ID_LABEL_BIANSHEN_TIME, left),
             () => m_textRefreshList.Set(ID_LABEL_TEAM_REFRESH)
         );
-        m_btnQuickShout.Show(Ui.IsOpen(FuncType.FUNC_TYPE_TEAM_CARD));
+        m_btnQuickShout.Show(Game.IsOpen(FuncType.FUNC_TYPE_TEAM_CARD));
         m_btnQuickShout.Gray(!CanCall);
         m_textQuickShout.CountDown(
             CanCallFrom,

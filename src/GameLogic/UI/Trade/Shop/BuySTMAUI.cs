@@ -53,7 +53,7 @@ public sealed partial class BuySTMAUIItem : UIWindowWidget
 
     public void DrawPurchase()
     {
-        int done = Ui.Me?.DailyBuyStmaCount ?? 0;
+        int done = Game.Me?.DailyBuyStmaCount ?? 0;
         var step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.BuyStmaPrice), done + 1);
         var (money, price) = ((CurrencyType)(step?.CurrencyType ?? (int)CurrencyType.CURRENCY_DIAMOND), step?.CurrencyNum ?? 0);
         Draw(

@@ -54,7 +54,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
     internal static LevelPageButton Entrance =>
         new("MainLvPageDjqBtn", FuncType.FUNC_TYPE_COUPON, Door.To<QuickBuyDJQUI>())
         {
-            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON),
+            ShowIf = () => Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON),
             Chimes = true,
         };
 
@@ -95,7 +95,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
     public override void Refresh()
     {
         m_imgDjq.Set(ShopCards.VoucherIcon);
-        m_textCurNum.Set(Ui.Have(ShopCards.Voucher));
+        m_textCurNum.Set(Game.Have(ShopCards.Voucher));
         var packs = ShopDataMgr.Instance.GetDJQInfoList();
         m_packs.Root.Show(packs.Count > 0);
         m_packs.Fill(packs, (card, pack) => card.Set(
@@ -115,7 +115,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
                 },
                 () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, false)
             ));
-        m_ways.Fill(s_ways.Where(way => Ui.IsOpen(way.Func) && way.Door.Exists()), (row, way) =>
+        m_ways.Fill(s_ways.Where(way => Game.IsOpen(way.Func) && way.Door.Exists()), (row, way) =>
         {
             row.m_imgIcon.Set(way.Icon);
             row.m_textName.Set(UiCaptions.Translate(way.Name));

@@ -16,7 +16,9 @@ public sealed partial class GoodsBought : UIWindowWidget
         m_textNum.SetOrHide(count > 1 ? "x" + TextConfigMgr.Instance.GetThousandFormatStr((ulong)count) : null);
         m_textName.Set(row.ItemName);
         m_textDesc.SetOrHide(row.GoodsConfig?.FuncDesc is { Length: > 0 } use ? use : row.Desc);
-        m_textHave.Set(UiCaptions.Translate("已有 |You have ") + TextConfigMgr.Instance.GetThousandFormatStr((ulong)Ui.Have(Money(item))));
+        m_textHave.Set(
+            UiCaptions.Translate("已有 |You have ") + TextConfigMgr.Instance.GetThousandFormatStr((ulong)Game.Have(Money(item)))
+        );
         return true;
     }
 
@@ -55,7 +57,7 @@ public sealed partial class ShopBuyGoodsUI() : StallWindow(Mood.Market)
     {
         if (
             Ui.Lacks((CurrencyType)m_data.CurrencyType, ShopCards.Price(m_data))
-            || Ui.Me?.FashionData.IsMaxStarByItemId(m_data.ItemID, true) == true
+            || Game.Me?.FashionData.IsMaxStarByItemId(m_data.ItemID, true) == true
         )
             return;
         ShopNetMsgMgr.Instance.BuyShopItemReq((int)m_data.ShopID, m_index);

@@ -10,7 +10,7 @@ static class ShopCards
 
     static string Coin(int money) => UICommonCfg.GetCurrencyIconName((CurrencyType)money);
 
-    static long Purse(int money) => Ui.Me?.GetMoney((CurrencyType)money) ?? 0;
+    static long Purse(int money) => Game.Me?.GetMoney((CurrencyType)money) ?? 0;
 
     static BootyBaseShowData Item(uint item, int count) => BootyHelper.GetBaseShowData(item, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
 
@@ -21,7 +21,7 @@ static class ShopCards
         int best = FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.ShopRecommend) ? -1 : Shop.GetRecommendIndex(packs);
         cards.Fill(packs, (card, pack, i) =>
         {
-            int vouchers = Ui.Vouchers(pack.GoodsID);
+            int vouchers = Game.Vouchers(pack.GoodsID);
             bool first = Shop.IsFirstBuy((int)pack.GoodsID) && pack.FirstTimeExtraDiamond > 0;
             card.Set(
                 new(
@@ -44,7 +44,7 @@ static class ShopCards
                 },
                 () =>
                 {
-                    if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) || Shop.CheckCanClick())
+                    if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) || Shop.CheckCanClick())
                         ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true);
                 }
             );
@@ -154,7 +154,7 @@ static class ShopCards
     {
         if (Ui.Refuse(left <= 0, ID_TIPS_SHOP_GOODS_SOLDOUT))
             return;
-        long most = price <= 0 ? left : Math.Min(left, Ui.Me!.GetMoney(money) / price);
+        long most = price <= 0 ? left : Math.Min(left, Game.Me!.GetMoney(money) / price);
         if (most < 1)
             Ui.Spend(0, 0, money, price, () => buy(1));
         else
@@ -180,7 +180,7 @@ static class ShopCards
         bool limited = offer.m_limitCnt > 0,
             gone = limited && offer.m_buyedCnt >= offer.m_limitCnt;
         card.m_textLimit.CountDown(null, TimeLeft.Auto);
-        string? locked = Ui.Me?.Level < offer.m_requiredLevel ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, offer.m_requiredLevel) : null;
+        string? locked = Game.Me?.Level < offer.m_requiredLevel ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, offer.m_requiredLevel) : null;
         card.Set(
             new(
                 Item(offer.m_itemID, 1),
@@ -200,7 +200,9 @@ static class ShopCards
                 )
                     return;
                 long most =
-                    offer.m_currencyNum == 0 ? offer.m_limitCnt : Ui.Me!.GetMoney((CurrencyType)offer.m_currencyType) / offer.m_currencyNum;
+                    offer.m_currencyNum == 0
+                        ? offer.m_limitCnt
+                        : Game.Me!.GetMoney((CurrencyType)offer.m_currencyType) / offer.m_currencyNum;
                 GameEvent
                     .Get<IShopUI>()
                     .ShowShopNewBuyGoddsUIById((int)offer.m_itemID, (int)(limited ? Math.Min(most, offer.m_limitCnt) : most), 1);
@@ -263,7 +265,7 @@ static class ShopCards
                     return;
                 if (price != 0)
                     GameEvent.Get<IShopUI>().ShowShopBuyGoodsUI(item, index);
-                else if (Ui.Me?.FashionData.IsMaxStarByItemId(item.ItemID, true) != true)
+                else if (Game.Me?.FashionData.IsMaxStarByItemId(item.ItemID, true) != true)
                     ShopNetMsgMgr.Instance.BuyShopItemReq((int)item.ShopID, index);
             }
         );

@@ -30,7 +30,7 @@ public sealed partial class ShopGroupBoxUI : ShopGroupCommonUI
     public void UpdateUI(List<BuyBoxConfig> rows)
     {
         m_all = rows;
-        bool dragon = Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN);
+        bool dragon = Game.IsOpen(FuncType.FUNC_TYPE_LONGHUN);
         m_tabs.Root.Show(dragon);
         if (dragon)
             m_tabs.SetTabs(

@@ -13,7 +13,7 @@ public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
         m_textTips.Set(data.Desc);
         m_imgGreat.Show(data.GreatValue > 0);
         m_textGreatVal.Set(UiCaptions.Translate($"超值{data.GreatValue}%|{data.GreatValue}% value"));
-        int vouchers = Ui.Vouchers(data.GoodsID);
+        int vouchers = Game.Vouchers(data.GoodsID);
         m_imgCost.Show(vouchers > 0);
         m_imgCost.Set(ShopCards.VoucherIcon);
         m_textPrice.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(data.Price, data.ShowPrice1, data.ShowPrice2));

@@ -104,7 +104,7 @@ public sealed partial class ShopOpenBoxUI : UIWindow
                 ? ItemConfigDataMgr.Instance.GetItemConfig((uint)m_box.CostItemID)?.IconName ?? ""
                 : UICommonCfg.GetCurrencyIconName((CurrencyType)(now?.CurrencyType ?? 0))
         );
-        m_textCost.Set(keys ? $"{Ui.Have((uint)m_box.CostItemID)}/{m_box.CostItemCount}" : Ui.Number(now?.CurrencyNum ?? 0));
+        m_textCost.Set(keys ? $"{Game.Have((uint)m_box.CostItemID)}/{m_box.CostItemCount}" : Ui.Number(now?.CurrencyNum ?? 0));
         m_textBefore.SetOrHide(
             !keys && m_bought > 0 && first != null && now?.CurrencyNum < first.CurrencyNum
                 ? UiCaptions.Translate("原价 |Before ") + first.CurrencyNum

@@ -65,7 +65,7 @@ public sealed partial class ShopPage : HomeChildPage
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         Fill<ShopGroupGiftBagUI, GiftBagData>(TYPE_GIFT_BAG, Goods.GetCurGiftBagDatas(), (group, gift) => group.UpdateUI(gift));
         if (Goods.IsBoxSystemOpen())
@@ -74,9 +74,9 @@ public sealed partial class ShopPage : HomeChildPage
             );
         FillOne<ShopGroupDiamondUI, DiamondGoodsData>(TYPE_DIAMOND, Goods.GetCurDiamondGoodsDatas(), (group, _) => group.RefreshLater());
         Fill<ShopGroupGoldUI, int>(TYPE_GOLD, [0], (group, _) => group.RefreshLater());
-        m_btnVouchers.Show(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON));
+        m_btnVouchers.Show(Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON));
         m_imgVoucher.Set(ShopCards.VoucherIcon);
-        m_textVouchers.Set(Ui.Have(ShopCards.Voucher));
+        m_textVouchers.Set(Game.Have(ShopCards.Voucher));
         Sort();
         JustCenterOnChild(m_targetType);
         m_targetType = TYPE_NONE;

@@ -58,7 +58,7 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
         else
             // in the operator's order; what waits for a level comes last
             m_goods.Fill(
-                Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel > Ui.Me?.Level ? offer.m_requiredLevel : 0),
+                Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel > Game.Me?.Level ? offer.m_requiredLevel : 0),
                 (card, offer) => card.Set(offer)
             );
         var refresh = merchant ? Shop.GetRefreshItemNum((byte)SHOP_TYPE_MYSTICAL) : null;

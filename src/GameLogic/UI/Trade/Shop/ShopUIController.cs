@@ -15,7 +15,7 @@ public sealed class ShopUIController : UiController
                 return;
             if (diamonds)
                 Ui.Open<QuickBuyUI>();
-            else if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
+            else if (Game.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
                 Ui.Open<QuickBuyDJQUI>();
         });
         On(IShopUI_Event.ShowQuickBuyUIGold, () => Ui.Open<QuickBuyUIGold>());

@@ -27,7 +27,7 @@ public sealed partial class ChooseBoxUI() : StallWindow(Mood.Sunrise, new(5833))
             item.m_btnInfo.Click(() => EquipItem.ClickItemFunc(row, null, 0, true, false));
             item.m_textTip.Set(
                 ItemConfigMgr.Instance.GetGoodsConfig(shown.ItemId) is { ActiveFashionID: not 0 and var look }
-                && Ui.Me?.FashionData?.GetFashionInfoByFashionId(look) is { IsActive: true }
+                && Game.Me?.FashionData?.GetFashionInfoByFashionId(look) is { IsActive: true }
                     ? Ui.GetText(ID_LABEL_CHOOSE_BOX_FASHION_ACTIVE_TIP)
                     : ""
             );

@@ -19,7 +19,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
     static readonly News s_goods = News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_FENJIE);
 
     static CommFlagSaveData Saved => ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
-    static PlayerEquipData? Bag => Ui.Me?.EquipData;
+    static PlayerEquipData? Bag => Game.Me?.EquipData;
 
     protected override void RegisterEvent()
     {
@@ -48,7 +48,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
             m_counters.SetShowType(GoldAndDiamonds | (tab == Gear ? Souls : Seals));
             RefreshLater();
         });
-        int grade = Saved.Equip_DecomposePinJie >= 0 ? Saved.Equip_DecomposePinJie : (int)(Ui.Me?.Level ?? 1) / 10;
+        int grade = Saved.Equip_DecomposePinJie >= 0 ? Saved.Equip_DecomposePinJie : (int)(Game.Me?.Level ?? 1) / 10;
         string[] grades =
         [
             Ui.GetText(ID_LABEL_COMM_NONE),
@@ -100,7 +100,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
                     (m_grades.Value == 0 || piece.Grade <= m_grades.Value)
                     && (m_qualities.Value == 0 || piece.EquipQuality <= m_qualities.Value)
                     && piece.EquipStarLv == 0
-                    && piece.ConfigData?.WearMinLv <= Ui.Me?.Level
+                    && piece.ConfigData?.WearMinLv <= Game.Me?.Level
                     && Bag?.CheckCanChangeEquippingEquip(piece) != true
                 )
                 .Take(Most)

@@ -11,7 +11,7 @@ public sealed partial class EquipPropertyDetailUI : PanelWindow
 
     public void ShowProperty()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         uint pets = me.PetData.GetFightingPetPower();
         m_textPets.SetOrHide(pets == 0 ? null : UiCaptions.Translate($"出战宠物的战力 {pets}|Power of his fighting pets: {pets}"));

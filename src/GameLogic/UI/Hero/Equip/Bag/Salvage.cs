@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What comes back from gear that is taken apart.</summary>
 static class Salvage
 {
-    static PlayerEquipData? Gear => Ui.Me?.EquipData;
+    static PlayerEquipData? Gear => Game.Me?.EquipData;
 
     public static OrderedDictionary<CurrencyType, int> Returns(IEnumerable<GoodsInfo> pieces)
     {

@@ -38,7 +38,7 @@ public sealed partial class StoneCompoundUI
         {
             slot.m_cell.Show(true); // an empty place for stones hides it
             slot.m_cell.RefreshDataByItemId(herb.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            slot.m_cell.SetTextNumString($"{Ui.Have(herb.ItemID)}/{herb.ItemCnt}");
+            slot.m_cell.SetTextNumString($"{Game.Have(herb.ItemID)}/{herb.ItemCnt}");
             slot.m_imgEmpty.Show(false);
             slot.Click(() => Ui.ShowItem(herb.ItemID));
         });

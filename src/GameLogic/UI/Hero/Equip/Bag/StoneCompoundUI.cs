@@ -15,7 +15,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     ComposeType m_type;
     bool m_joins;
 
-    static PlayerEquipData? Bag => Ui.Me?.EquipData;
+    static PlayerEquipData? Bag => Game.Me?.EquipData;
     static int Needed => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StoneCompoundNeedNum) is > 0 and var count ? count : 3;
 
     protected override void RegisterEvent()
@@ -40,10 +40,10 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
         List<(ComposeType Type, TextDefine Name)> tabs = [(ComposeType.StoneCompose, ID_LABEL_EQUIP_STONE_COMPOSE)];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE))
             tabs.Add((ComposeType.DanYaoCompose, ID_LABEL_EQUIP_DANYAO_COMPOSE));
         tabs.Add((ComposeType.HorseSkillCompose, ID_LABEL_EQUIP_HORSESKILL_COMPOSE));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
+        if (Game.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
             tabs.Add((ComposeType.MagicStoneCompose, ID_LABEL_EQUIP_MAGIC_STONE_COMPOSE));
         m_types = [.. tabs.Select(tab => tab.Type)];
         m_type = m_types[0];
@@ -58,7 +58,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
 
     /// <summary>Books wait for their level; their tab tells which.</summary>
     static bool IsOpen(ComposeType type, bool tip = false) =>
-        type != ComposeType.HorseSkillCompose || Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE, tip);
+        type != ComposeType.HorseSkillCompose || Game.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE, tip);
 
     public void Init(ComposeType type)
     {

@@ -31,7 +31,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     EquipPosDefine m_place = EquipPosDefine.EquipWeapon;
 
-    static PlayerEquipData? Gear => Ui.Me?.EquipData;
+    static PlayerEquipData? Gear => Game.Me?.EquipData;
 
     /// <summary>The piece in the fire; null: nothing is worn.</summary>
     internal GoodsInfo? Piece => Gear?.GetEquippedEquipDataByPos(m_place) is { } piece && GoodsInfo.IsEquip(piece) ? piece : null;
@@ -95,8 +95,8 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     static bool FrameWaits(GoodsInfo piece) =>
-        Ui.IsOpen(FUNC_TYPE_EQUIP_FARAME_FASHION)
-        && Ui.Me?.FashionData is { } looks
+        Game.IsOpen(FUNC_TYPE_EQUIP_FARAME_FASHION)
+        && Game.Me?.FashionData is { } looks
         && GoodsInfo.GetEquipRangeFashionType(piece.EquipPos) is var kind
         && (looks.CheckCanActiveByFashionType(kind) || looks.CheckCanUpStarByFashionType(kind));
 
@@ -106,7 +106,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         && (
             Gear!.CheckCanInlayByData(piece)
             || FrameWaits(piece)
-            || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece)
+            || Game.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece)
         );
 
     public void Init(GoodsInfo? piece)
@@ -149,7 +149,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         SetTitle(piece.ItemName);
         m_imgPiece.Set(piece.ConfigData!.IconName);
         m_imgOrb.SetQuality("orb", (ColorQuality)piece.EquipQuality);
-        uint frame = Tried != 0 ? Tried : Ui.Me!.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(m_place));
+        uint frame = Tried != 0 ? Tried : Game.Me!.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(m_place));
         m_imgFrame.Show(frame != 0);
         m_imgFrame.Set(ItemConfigMgr.Instance.GetFashionRangeCfg(frame)?.Icon ?? "");
         m_textAbout.Set($"{GearWords.Rank(piece)} · {UICommonCfg.GetEquipPinJieName(piece.Grade)}");

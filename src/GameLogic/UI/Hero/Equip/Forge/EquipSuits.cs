@@ -32,7 +32,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Ui.Me?.EquipData is not { } gear)
+        if (Game.Me?.EquipData is not { } gear)
             return;
         bool full = gear.GetEquippedCount() >= FullSet;
         if (m_tab == TYPE_PINZHI)
@@ -113,7 +113,7 @@ public sealed partial class EquipXiLianUI : PanelWindow
     public void Init(uint piece)
     {
         m_piece = piece;
-        if (Ui.Me?.EquipData.GetItemDataByGID(piece, true) is not { } info)
+        if (Game.Me?.EquipData.GetItemDataByGID(piece, true) is not { } info)
         {
             Close();
             return;
@@ -155,7 +155,7 @@ public sealed partial class EquipWakeUpUI() : SceneWindow(Mood.Dusk)
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Game.Me is not { } me)
             return;
         var suit = me.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig;
         m_stage.SetHero(suit?.SuitName ?? Caption, "", 0, (long)me.FightVal);

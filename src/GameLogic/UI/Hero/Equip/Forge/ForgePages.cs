@@ -43,7 +43,7 @@ public sealed partial class EquipForgeLevelPage : ForgePage
             piece.Level < cap ? null : Ui.GetText(ID_LABEL_LEVEL_UP_MAX)
         );
         m_ten.Show(piece.Level < cap);
-        (int levels, var price) = Ui.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap));
+        (int levels, var price) = Game.PriceOf(ManyLevels, i => LevelUp(piece, piece.Level + (uint)i, cap));
         m_ten.Set($"{Ui.GetText(ID_LABEL_EQUIP_LEVELUP)} x{levels}", money, price.Sum, () => Raise(piece, money, sum, true), quiet: true);
     }
 
@@ -145,7 +145,7 @@ public sealed partial class EquipForgeReforgePage : ForgePage
     {
         if (
             !Ui.Refuse(!exists, ID_LABEL_EQUIP_REFORE_MAX)
-            && !Ui.Refuse((Ui.Me?.QiHun ?? 0) < (piece.GetEquipReforgeConfig?.MoneyNum ?? 0), ID_LABEL_EQUIP_QIHUN_NOT_ENOUGH_REFORGE)
+            && !Ui.Refuse((Game.Me?.QiHun ?? 0) < (piece.GetEquipReforgeConfig?.MoneyNum ?? 0), ID_LABEL_EQUIP_QIHUN_NOT_ENOUGH_REFORGE)
         )
             EquipNetMgr.Instance.EquipReforgeReq(piece.ItemGID);
     }
@@ -154,7 +154,7 @@ public sealed partial class EquipForgeReforgePage : ForgePage
     {
         if (
             Ui.Refuse(piece.EquipQuality < (int)ColorQuality.COLOR_LV, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN)
-            || Ui.Refuse(money == CurrencyType.CURRENCY_EQUIP_QIHUN && Ui.Me?.QiHun < sum, ID_LABEL_EQUIP_CAN_NOT_XILIAN)
+            || Ui.Refuse(money == CurrencyType.CURRENCY_EQUIP_QIHUN && Game.Me?.QiHun < sum, ID_LABEL_EQUIP_CAN_NOT_XILIAN)
             || Ui.Lacks(money, sum)
         )
             return;
@@ -171,9 +171,9 @@ public sealed partial class EquipForgeFramePage : ForgePage
     {
         List<FashionInfo> frames =
         [
-            .. Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [],
+            .. Game.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [],
         ];
-        Ui.Me?.FashionData.SortFashionList(frames);
+        Game.Me?.FashionData.SortFashionList(frames);
         m_textNone.Show(frames.Count == 0);
         m_rows.Fill(frames, (row, look) =>
         {

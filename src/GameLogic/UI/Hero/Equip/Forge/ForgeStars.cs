@@ -32,7 +32,7 @@ public sealed partial class EquipForgeStarPage : ForgePage
         {
             cell.m_cell.InitItem(cost.ItemID, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.m_cell.ActiveNum(false);
-            cell.m_textHave.SetNeed(Ui.Have(cost.ItemID), cost.ItemCnt);
+            cell.m_textHave.SetNeed(Game.Have(cost.ItemID), cost.ItemCnt);
             cell.Selected = cost == use;
             cell.m_cell.Click(() => Choose(cost.ItemID));
             cell.m_cell.Hold(held =>
@@ -85,11 +85,11 @@ public sealed partial class EquipForgeStarPage : ForgePage
     void ShowSuit(bool most)
     {
         var suit =
-            Ui.Me is { } me && me.EquipData.GetEquipSuitStarLv() is > 0 and var star
+            Game.Me is { } me && me.EquipData.GetEquipSuitStarLv() is > 0 and var star
                 ? ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(star)
                 : null;
         m_textSuit.Set(suit?.SuitName ?? Ui.GetText(ID_LABEL_EQUIP_WAKEUP_SUIT));
-        var lowest = Ui.Me?.EquipData.GetMinStarLvInfo();
+        var lowest = Game.Me?.EquipData.GetMinStarLvInfo();
         m_textNextSuit.Set(
             lowest != null
             && lowest.EquipNextWakeUpStarLv != lowest.EquipWakeUpStarLv

@@ -5,7 +5,7 @@ public sealed partial class EquipForgeInlayPage : ForgePage
 {
     static readonly Door s_compose = Door.To<StoneCompoundUI>();
 
-    static PlayerEquipData Gear => Ui.Me!.EquipData;
+    static PlayerEquipData Gear => Game.Me!.EquipData;
 
     protected override void Refresh(GoodsInfo piece)
     {
@@ -29,7 +29,7 @@ public sealed partial class EquipForgeInlayPage : ForgePage
                     : weakest.Contains(hole.Id) && Gear.CheckBagHaveHigherQualituStone(QualityOf(stone), (uint)hole.Row.StoneType);
             cell.Set(piece, hole.Id, hole.Row, stone, red);
         });
-        m_btnToCompose.Show(Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND) && s_compose.Exists());
+        m_btnToCompose.Show(Game.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND) && s_compose.Exists());
         m_dot.Show(Gear.CheckCanCompoundByType(ComposeType.StoneCompose));
     }
 
@@ -69,7 +69,7 @@ public sealed partial class EquipStoneItem : UIWindowWidget
     /// <summary>Who has no other stone for it reads about the one that is set, or is told where some are sold.</summary>
     void Choose(StoneType type, uint stone)
     {
-        if (Ui.Me?.EquipData.GetStoneConfigsByStoneType(type).Count > 0)
+        if (Game.Me?.EquipData.GetStoneConfigsByStoneType(type).Count > 0)
             Ui.Open<EquipChooseStoneUI>(window => window.Init((uint)type, m_hole, m_piece));
         else if (stone != 0)
             Ui.ShowItem(stone);
@@ -125,13 +125,13 @@ public sealed partial class EquipChooseStoneUI : PanelWindow
     }
 
     public override void Refresh() =>
-        m_rows.Fill(Ui.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) =>
+        m_rows.Fill(Game.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) =>
             row.Set(stone.ItemID, () => Inlay(stone.ItemID))
         );
 
     void Inlay(uint stone)
     {
-        if (Ui.Me?.EquipData.GetStackOf(stone) is > 0 and var stack)
+        if (Game.Me?.EquipData.GetStackOf(stone) is > 0 and var stack)
             EquipNetMgr.Instance.EquipInlayReq(m_piece, stack, m_hole);
         Dismiss();
     }
@@ -146,7 +146,7 @@ public sealed partial class StoneRow : UIWindowWidget
     {
         m_inlay = inlay;
         var goods = ItemConfigDataMgr.Instance.GetItemConfig(stone);
-        m_cell.InitItem(stone, (int)Ui.Have(stone), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_cell.InitItem(stone, (int)Game.Have(stone), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_cell.Click(() => Ui.ShowItem(stone));
         m_textName.Set(goods?.ItemName ?? "");
         m_textName.SetQuality((ColorQuality)(goods?.Quality ?? 1));

@@ -21,7 +21,7 @@ public sealed partial class PaidButton : UIWindowWidget
         m_imgMoney.Show(end == null);
         m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
         m_textPrice.Set(end ?? TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, sum)));
-        m_textPrice.Color = end != null || Ui.Me?.GetMoney(money) >= sum ? s_enough : s_short;
+        m_textPrice.Color = end != null || Game.Me?.GetMoney(money) >= sum ? s_enough : s_short;
         m_btnDo.Gray(end != null);
         m_dot.Show(red);
     }
