@@ -60,10 +60,7 @@ public class SocialTests
         GameRun.Push(room);
         GameRun.Push(new CSNotifyMazeRoomDissolve());
         Assert.False(maze.HadRoom());
-        GameRun.Until(
-            () => UISys.Mgr.GetWindow<TipUI>()?.Root.AllBelow<Text>().Any(text => text.Content == "房间已解散") == true,
-            "why he stands outside"
-        );
+        Reads("房间已解散");
 
         // the pair of last week's maze has gone with it: nobody closes that room on Monday
         GameRun.Push(room);
@@ -72,6 +69,40 @@ public class SocialTests
         Assert.Equal((false, false), (maze.HadMazeMapData(), maze.HadRoom()));
         GameRun.Leave();
     }
+
+    [Fact]
+    public void What_others_decide_about_a_player_in_his_league_he_reads_once()
+    {
+        GameRun.Enter("outcast");
+        GameRun.Push(
+            new CSNotifyLeagueData
+            {
+                LeagueBaseData = new() { LeagueID = 7, LeagueName = "Bench" },
+            }
+        );
+        Decide(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER);
+        Reads("你现在是Bench的盟主");
+
+        GameRun.Fault("hang"); // nobody answers, and after a lost connection all is told again
+        Decide(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK);
+        Reads("你已被请出联盟");
+        Decide(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK);
+        Assert.False(RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeLeagueNews));
+        GameRun.Fault("well");
+        GameRun.Leave();
+
+        static void Decide(LEAGUE_LOG_TYPE news) =>
+            GameRun.Push(
+                new CSNotifyRedNodeData
+                {
+                    RedNodeCount = 1,
+                    RedNodeList = [new() { RedNodeType = (int)RedNodeType.RedNodeTypeLeagueNews, RedNodeParam = (int)news }],
+                }
+            );
+    }
+
+    static void Reads(string told) =>
+        GameRun.Until(() => UISys.Mgr.GetWindow<TipUI>()?.Root.AllBelow<Text>().Any(text => text.Content == told) == true, told);
 
     /// <summary>The bond that needs most of this card needs two.</summary>
     [Fact]

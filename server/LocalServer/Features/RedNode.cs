@@ -24,11 +24,19 @@ static class RedNode
             Tell(player, [new((int)type, param)]);
     }
 
-    /// <summary>Offline players get it with their next login.</summary>
-    public static void Set(Server server, Role role, RedNodeType type)
+    /// <summary>In place of an earlier one of its type. Offline players get it with their next login.</summary>
+    public static void Set(Server server, Role role, RedNodeType type, int param = 0)
     {
-        var mark = new Mark((int)type, 0);
-        server.Change(role, own => own.Marks.Add(mark), there => Tell(there, [mark]));
+        var mark = new Mark((int)type, param);
+        server.Change(
+            role,
+            own =>
+            {
+                own.Marks.RemoveWhere(before => before.Type == mark.Type);
+                own.Marks.Add(mark);
+            },
+            there => Tell(there, [mark])
+        );
     }
 
     static void Tell(Player player, Mark[] marks)

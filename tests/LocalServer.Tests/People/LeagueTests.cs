@@ -61,6 +61,49 @@ public class LeagueTests
     }
 
     [Fact]
+    public async Task Whoever_is_away_when_others_decide_about_him_hears_the_latest_once()
+    {
+        const int type = (int)RedNodeType.RedNodeTypeLeagueNews;
+        using var world = new World();
+        var (ada, founder) = await Enter(world, "ada");
+        var (bob, other) = await Enter(world, "bob");
+        using var leader = ada;
+        bob.Dispose();
+        Assert.Equal(0, ada.Try(new CSCreateLeagueReq { LeagueName = "Lamps" }));
+        TakeIn();
+        await Hears(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_MEMBER_JOIN);
+        Assert.Equal(0, ada.Try(new CSLeagueKickReq { KickRoleID = other.Id }));
+        await Hears(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK);
+        TakeIn();
+        Assert.Equal(0, ada.Try(new CSLeagueLeaderTransferReq { TransferRoleID = other.Id }));
+        await Hears(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER);
+
+        void TakeIn()
+        {
+            world.Server.Leagues.Of(founder.Id)!.Applicants[other.Id] = Clock.Now;
+            Assert.Equal(0, ada.Try(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }));
+        }
+
+        async Task Hears(LEAGUE_LOG_TYPE news)
+        {
+            foreach (
+                int[] told in (int[][])
+                    [
+                        [(int)news],
+                        [],
+                    ]
+            )
+            {
+                using var again = await world.Enter("bob");
+                again.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+                var marks = again.Talk.OfType<CSNotifyRedNodeData>().SelectMany(all => all.RedNodeList);
+                Assert.Equal(told, marks.Where(mark => mark.RedNodeType == type).Select(mark => mark.RedNodeParam));
+                Assert.Equal(0, again.Try(new CSClearRedNodeReq { RedNodeType = type, RedNodeParam = (int)news }));
+            }
+        }
+    }
+
+    [Fact]
     public async Task A_league_founded_while_the_disk_is_full_is_paid_for()
     {
         using var world = new World();

@@ -120,6 +120,7 @@ static class Leagues
                 (league.Members[role.Id].Pos, next.Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
                 league.Against.Clear(); // the votes were against another
                 league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
+                TellNews(player.Server, q.TransferRoleID, LEAGUE_LOG_TYPE_TRANSFER);
                 return Refusal.None;
             })
         );
@@ -318,14 +319,21 @@ static class Leagues
         {
             Join(server, book, league, id);
             if (asker != null)
-            {
                 RedNode.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
-            }
         }
         if (asker != null && server.Sessions.Present(asker.Uin) is { } there)
             TellOwn(there, book); // or he would go on waiting at the door
         TellMembers(server, league);
+        if (takes)
+            TellNews(server, id, LEAGUE_LOG_TYPE_MEMBER_JOIN);
         return Refusal.None;
+    }
+
+    /// <summary>Somebody about whom others have decided hears of it once, at the latest with his next login.</summary>
+    static void TellNews(Server server, ulong id, LEAGUE_LOG_TYPE what)
+    {
+        if (server.People.Find(id) is { Uin: not 0 } role)
+            RedNode.Set(server, role, RedNodeType.RedNodeTypeLeagueNews, (int)what);
     }
 
     /// <summary>
@@ -344,6 +352,8 @@ static class Leagues
             there.Push(new CSNotifyLeagueDissolve());
             TellOwn(there, book);
         }
+        if (how == LEAGUE_LOG_TYPE_KICK)
+            TellNews(server, id, how);
         if (led)
             league.Against.Clear();
         if (league.Members.Count == 0)
@@ -357,6 +367,7 @@ static class Leagues
                 .First();
             member.Pos = LEAGUE_POS_LEADER;
             league.Note(LEAGUE_LOG_TYPE_TRANSFER, id, NameOf(server, next));
+            TellNews(server, next, LEAGUE_LOG_TYPE_TRANSFER);
         }
         TellMembers(server, league);
         return Refusal.None;
@@ -400,6 +411,7 @@ static class Leagues
         ulong next = league.Against[0];
         (league.Members[leader].Pos, league.Members[next].Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
         league.Note(LEAGUE_LOG_TYPE_TRANSFER, leader, NameOf(server, next));
+        TellNews(server, next, LEAGUE_LOG_TYPE_TRANSFER);
         league.Against.Clear();
         return Refusal.None;
     }

@@ -26,4 +26,7 @@ public enum RedNodeType
     RedNodeTypeWarToken = 21,
     RedNodeTypeExchangeShop = 22,
     RedNodeTypeTitle = 23,
+
+    /// <summary>What others have decided about him in his league: the parameter is the kind of its log.</summary>
+    RedNodeTypeLeagueNews = 24,
 }

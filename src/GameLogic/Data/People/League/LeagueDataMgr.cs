@@ -1,3 +1,4 @@
+using static net.LEAGUE_LOG_TYPE;
 using static net.LEAGUE_POS;
 
 namespace GameLogic;
@@ -13,6 +14,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         public List<LeagueShowData> List = [];
         public CSGetLeagueDataRes? Other;
         public CSNotifyLeagueBossData? Boss;
+        public LEAGUE_LOG_TYPE News;
     }
 
     static State Current => PerRole<State>.Now;
@@ -26,7 +28,32 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
             if (type == FuncType.FUNC_TYPE_LEAGUE)
                 IsNews = true;
         });
+        GameEvent.AddListener(ICommUI_Event.OnRedDotValueChangeByType, (type, param, _) =>
+        {
+            if (type != RedNodeType.RedNodeTypeLeagueNews)
+                return;
+            Current.News = (LEAGUE_LOG_TYPE)param;
+            UnlockUIController.Instance.AtHub(TellNews);
+        });
         return true;
+    }
+
+    /// <summary>What others have decided about the player. He hears the latest, once.</summary>
+    void TellNews()
+    {
+        if (Current.News == 0)
+            return;
+        string name = Ui.SafeName(GetLeagueBaseData()?.LeagueName ?? "");
+        UISys.Mgr.ShowTipMsg(
+            Current.News switch
+            {
+                LEAGUE_LOG_TYPE_MEMBER_JOIN => Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, name),
+                LEAGUE_LOG_TYPE_KICK => UiCaptions.Translate("你已被请出联盟|You were sent away from your league"),
+                _ => string.Format(UiCaptions.Translate("你现在是{0}的盟主|You lead {0} now"), name),
+            }
+        );
+        RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeLeagueNews, (int)Current.News, true);
+        Current.News = 0;
     }
 
     /// <summary>He has not looked yet at what leagues are. Whether he joins one is up to him.</summary>
