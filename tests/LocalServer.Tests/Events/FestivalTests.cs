@@ -48,7 +48,7 @@ public class FestivalTests
         role.Add(Voucher, 20);
         var goods = world
             .Server.Authored.List<CSGoodsInfoEntry>("Goods")
-            .First(one => one is { GoodType: 1, Coupon: > 0, Param1: >= 60 and < 300 });
+            .First(one => one is { GoodType: (byte)GoodsKind.Diamonds, Coupon: > 0, Param1: >= 60 and < 300 });
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = goods.GoodsID }));
         Assert.Equal((0, TakenAlready, NotAllowed), (Charged(60), Charged(60), Charged(300)));
         Assert.Equal((0, TakenAlready, NotAllowed, NotAllowed), (Night(60, 1), Night(60, 1), Night(60, 2), Night(60, 3, daily: false)));

@@ -57,7 +57,6 @@ public class LadderTests(ITestOutputHelper output)
 
     /// <summary>They take what only events and top-ups pay.</summary>
     static readonly int[] s_eventShops = [5, 7, 9, 10];
-    const int PerDay = 2;
 
     static readonly ILookup<string, long> s_ids = Ids();
     static readonly long[] s_small = [0, 1, 2, 3, 4, 5, 6, 7];
@@ -76,7 +75,7 @@ public class LadderTests(ITestOutputHelper output)
             .List<JsonElement>("Exchanges")
             .Where(offer => !s_eventShops.Contains(offer.GetProperty("Shop").GetInt32()))
             .Select(offer => offer.GetProperty("Item"))
-            .Where(item => item.GetProperty("BuyLimitType").GetInt32() == PerDay)
+            .Where(item => item.GetProperty("BuyLimitType").GetInt32() == (int)ExchangeLimitType.Day)
             .ToLookup(item => item.GetProperty("ItemID").GetUInt32(), item => item.GetProperty("ItemCnt").GetDouble());
         var costs = await Costs(world);
         List<string> endless = [];

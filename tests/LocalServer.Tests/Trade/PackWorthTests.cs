@@ -7,7 +7,7 @@ public class PackWorthTests
         CopperPerDiamond = 100;
 
     /// <summary>Kinds that tell which part of it is to be paid; others tell how many times its price a pack is worth.</summary>
-    static readonly int[] s_cheap = [4, 7];
+    static readonly int[] s_cheap = [(int)GoodsKind.ValueGift, (int)GoodsKind.SpringGift];
 
     /// <summary>In diamonds: of a feast's stall, or as many as another coin buys beside what has a price.</summary>
     static readonly Dictionary<int, double> s_unsold = new()

@@ -12,8 +12,8 @@ static class NewSpring
     const ActivityType Wish = ACTIVITY_TYPE_XINCHUN_WISH;
     const int Wishes = 4,
         Week = 7,
-        Packs = 7,
-        Card = 8;
+        Packs = (int)GoodsKind.SpringGift,
+        Card = (int)GoodsKind.SpringSignIn;
     const string Come = "come",
         Made = "wished on",
         Granted = "granted on",

@@ -5,7 +5,7 @@ namespace LocalServer.Features;
 /// <summary>An award for each day, more for a number of days, and the same once again for those who have bought it.</summary>
 static class SignIn
 {
-    const int Luxury = 28;
+    const int Luxury = (int)GoodsKind.LuxurySignIn;
 
     public static void Register(Game game)
     {

@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 /// <summary>Whoever reaches a goal, or fails at one, is offered a gift for a day or two. Each is bought once.</summary>
 static class TargetGifts
 {
-    const int Goods = 5;
+    const int Goods = (int)GoodsKind.TargetGift;
     const long Missed = 1;
 
     /// <summary>Seconds between two gifts after a defeat.</summary>

@@ -10,7 +10,7 @@ static class XiaKeXing
         RoundDays = 14,
         FirstMonday = 4,
         Token = 301,
-        TokenKind = 3;
+        TokenKind = (int)GoodsKind.HeroPass;
 
     public static void Register(Game game)
     {

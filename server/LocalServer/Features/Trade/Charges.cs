@@ -9,8 +9,8 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1,
-        ValuePack = 4;
+    const int Diamonds = (int)GoodsKind.Diamonds,
+        ValuePack = (int)GoodsKind.ValueGift;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>

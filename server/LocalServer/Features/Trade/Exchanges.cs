@@ -5,9 +5,7 @@ namespace LocalServer.Features;
 /// <summary>Shops that take the currencies of a feature.</summary>
 static class Exchanges
 {
-    const int PerDay = 2,
-        PerWeek = 4,
-        Cards = 2,
+    const int Cards = (int)ExchangeShopType.EXCHANGE_SHOP_CARD,
         CardsADay = 6;
     const string Others = "other cards";
 
@@ -23,16 +21,16 @@ static class Exchanges
         string Week => $"{Key} week";
 
         public long Bought(Role role) =>
-            Item.BuyLimitType switch
+            (ExchangeLimitType)Item.BuyLimitType switch
             {
-                PerDay => role.Counts.Today(Key),
-                PerWeek when role.Counts.Ever(Week) != Clock.ThisWeek => 0,
+                ExchangeLimitType.Day => role.Counts.Today(Key),
+                ExchangeLimitType.Week when role.Counts.Ever(Week) != Clock.ThisWeek => 0,
                 _ => role.Counts.Ever(Key),
             };
 
         public void Count(Role role, uint count)
         {
-            if (Item.BuyLimitType == PerWeek && role.Counts.Ever(Week) != Clock.ThisWeek)
+            if ((ExchangeLimitType)Item.BuyLimitType == ExchangeLimitType.Week && role.Counts.Ever(Week) != Clock.ThisWeek)
             {
                 role.Counts.Forget(Key);
                 role.Counts.Of[Week] = Clock.ThisWeek;

@@ -304,9 +304,6 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
 /// <summary>Goods for what a feature counts: contribution, merit, seals and others.</summary>
 public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
 {
-    const int PerDay = 2,
-        PerWeek = 4;
-
     ExchangeShopType m_type;
     CSQueryExchangeShopRes? m_stock;
 
@@ -375,7 +372,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
                     BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS),
                     UICommonCfg.GetCurrencyIconName(money),
                     item.CurrencyCount,
-                    item.BuyLimitCnt == 0 ? "" : Limit(item.BuyLimitType, left),
+                    item.BuyLimitCnt == 0 ? "" : Limit((ExchangeLimitType)item.BuyLimitType, left),
                     Gone: left == 0,
                     Have: Game.Me?.GetMoney(money) ?? 0
                 ),
@@ -387,12 +384,12 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
         });
     }
 
-    static string Limit(byte kind, long left) =>
+    static string Limit(ExchangeLimitType kind, long left) =>
         UiCaptions.Translate(
             kind switch
             {
-                PerDay => $"今日还剩{left}|{left} left today",
-                PerWeek => $"本周还剩{left}|{left} this week",
+                ExchangeLimitType.Day => $"今日还剩{left}|{left} left today",
+                ExchangeLimitType.Week => $"本周还剩{left}|{left} this week",
                 _ => $"还剩{left}|{left} left",
             }
         );

@@ -1,7 +1,7 @@
-namespace GameLogic;
+namespace net;
 
-/// <summary>What is sold for money; other kinds are found by their id only.</summary>
-public enum GoodsKind : byte
+/// <summary>What is sold for money; goods of an activity bear its ActivityType.</summary>
+public enum GoodsKind
 {
     Diamonds = 1,
     GiftBag = 2,
