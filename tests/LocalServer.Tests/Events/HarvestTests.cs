@@ -6,7 +6,7 @@ public class HarvestTests
 {
     const uint Ear = 240931,
         Voucher = 200301;
-    const int Work = 4;
+    const int Work = (int)ActivityTaskType.HarvestEcho;
 
     /// <summary>On the Monday after it ears can still be offered, and the market is closed.</summary>
     [Theory, InlineData(7, Over), InlineData(8, NotRunning)]

@@ -55,7 +55,7 @@ public class LingeringTests
     public async Task A_harvest_that_is_over_sets_no_tasks_for_the_day()
     {
         const int secondMonday = 7,
-            ofDay = 3;
+            ofDay = (int)ActivityTaskType.HarvestOffering;
         CycleDay.Begin(secondMonday);
         using var world = new World();
         var (client, role) = await Enter(world, "sleeper");

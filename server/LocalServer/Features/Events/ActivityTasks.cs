@@ -172,7 +172,7 @@ static class ActivityTasks
         return All(player)
             .Where(plan =>
                 plan.Daily
-                && (hasList || plan.Task.TaskType != DailyTasks.TaskType)
+                && (hasList || plan.Task.TaskType != (int)ActivityTaskType.Daily)
                 && (plan.Func == 0 || FuncOpen.IsOpen(role, server, plan.Func))
                 && (plan.Activity == 0 || HasRunSince(player, plan.Activity, day) || IsWorthKeeping(plan.Activity, day))
             )
@@ -198,8 +198,8 @@ static class ActivityTasks
     }
 
     /// <summary>Those that he had finished on a day that has passed, whether he took their award or not.</summary>
-    public static IEnumerable<CSTaskConfigEntry> Finished(Player player, int type, int day) =>
-        OfDay(player, day).Where(one => one.Task.TaskType == type && one.IsDone).Select(one => one.Task);
+    public static IEnumerable<CSTaskConfigEntry> Finished(Player player, ActivityTaskType type, int day) =>
+        OfDay(player, day).Where(one => one.Task.TaskType == (int)type && one.IsDone).Select(one => one.Task);
 
     static IEnumerable<Open> Tasks(Player player, int type) => Tasks(player).Where(one => one.Task.TaskType == type);
 
@@ -224,19 +224,19 @@ static class ActivityTasks
         );
 
     /// <summary>Those of lists that belong to no activity.</summary>
-    public static IEnumerable<CSBootyAwardItem> TakeRest(Player player, params int[] types) =>
-        Claim.TakeRest(player.Role!.Counts, types.SelectMany(type => Tasks(player, type)).Select(one => one.ToClaim()));
+    public static IEnumerable<CSBootyAwardItem> TakeRest(Player player, params ActivityTaskType[] types) =>
+        Claim.TakeRest(player.Role!.Counts, types.SelectMany(type => Tasks(player, (int)type)).Select(one => one.ToClaim()));
 
     /// <summary>Those whose award the role has taken.</summary>
-    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) =>
+    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, ActivityTaskType type) =>
         All(player)
-            .Where(plan => plan.Task.TaskType == type && new Open(plan, player.Role!, null, Clock.Day).IsTaken)
+            .Where(plan => plan.Task.TaskType == (int)type && new Open(plan, player.Role!, null, Clock.Day).IsTaken)
             .Select(plan => plan.Task);
 
     /// <summary>All points that tasks of this type have ever brought.</summary>
-    public static long PointsEver(Player player, int type) =>
+    public static long PointsEver(Player player, ActivityTaskType type) =>
         All(player)
-            .Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..])
+            .Where(plan => plan.Task.TaskType == (int)type && plan.Task.TaskAward.Param is [> 0, ..])
             .Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
 
     /// <summary>Always all of them: a client keeps the tasks that it knows, with the awards of yesterday.</summary>

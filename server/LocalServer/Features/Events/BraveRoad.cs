@@ -8,9 +8,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class BraveRoad
 {
-    const int ActiveTask = 1,
-        StoryTask = 2,
-        PointPrice = 5;
+    const int PointPrice = 5;
     const uint Order = 8301;
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BRAVE_ROAD;
     const CurrencyType PointMoney = CurrencyType.CURRENCY_DIAMOND;
@@ -102,7 +100,8 @@ static class BraveRoad
         player.Server.Authored.List<CSBraveRoadRewardOrderCfg>("BraveRoadGifts");
 
     static int Score(Player player) =>
-        (int)player.Role!.Counts.Ever(Bought) + ActivityTasks.Taken(player, ActiveTask).Sum(task => task.TaskAward.Param[0]);
+        (int)player.Role!.Counts.Ever(Bought)
+        + ActivityTasks.Taken(player, ActivityTaskType.BraveRoad).Sum(task => task.TaskAward.Param[0]);
 
     static CalendarConfig Days(Player player) => player.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityType == (int)Type);
 
@@ -116,7 +115,7 @@ static class BraveRoad
         if (role.Age <= Days(player).LastAge || role.Counts.Ever(Settled) > 0)
             return;
         role.Counts.Add(Settled);
-        List<CSBootyAwardItem> left = [.. ActivityTasks.TakeRest(player, ActiveTask, StoryTask)];
+        List<CSBootyAwardItem> left = [.. ActivityTasks.TakeRest(player, ActivityTaskType.BraveRoad, ActivityTaskType.BraveTrial)];
         foreach (var box in Boxes(player))
             if (Score(player) >= box.ActiveScore && role.BraveBoxes.Add(box.AwardLevel))
                 left.AddRange(box.BootyList.AwardItem);

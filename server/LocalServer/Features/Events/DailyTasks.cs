@@ -5,7 +5,6 @@ namespace LocalServer.Features;
 /// <summary>What the tasks of the day bring together: their points open boxes, the last of which holds vouchers.</summary>
 static class DailyTasks
 {
-    public const int TaskType = 6;
     const string Known = "daily score";
 
     public static void Register(Game game)
@@ -14,7 +13,7 @@ static class DailyTasks
         game.OweDay(
             (player, day) =>
             {
-                int score = Points(ActivityTasks.Finished(player, TaskType, day));
+                int score = Points(ActivityTasks.Finished(player, ActivityTaskType.Daily, day));
                 return Boxes(player).Select(box => new Claim(Key(box), score >= box.ActiveScore, box.BootyAwardList.AwardItem));
             }
         );
@@ -51,7 +50,7 @@ static class DailyTasks
 
     static bool IsTaken(Role role, CSDailyTaskProgressAward box) => role.Counts.Today(Key(box)) > 0;
 
-    static int Score(Player player) => Points(ActivityTasks.Taken(player, TaskType));
+    static int Score(Player player) => Points(ActivityTasks.Taken(player, ActivityTaskType.Daily));
 
     static int Points(IEnumerable<CSTaskConfigEntry> tasks) => tasks.Sum(task => task.TaskAward.Param.FirstOrDefault());
 

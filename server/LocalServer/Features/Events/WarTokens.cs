@@ -7,8 +7,7 @@ namespace LocalServer.Features;
 static class WarTokens
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_WAR_TOKEN;
-    const int DailyTask = 6,
-        Shown = 30;
+    const int Shown = 30;
     const string Introduced = "introduced";
 
     public static void Register(Game game)
@@ -19,7 +18,7 @@ static class WarTokens
             "WarTokenLevels",
             12001,
             (role, server) => Calendar.RunOf(role, server, Type),
-            player => ActivityTasks.PointsEver(player, DailyTask)
+            player => ActivityTasks.PointsEver(player, ActivityTaskType.Daily)
         )
         {
             Gift = 5,

@@ -3,10 +3,10 @@ namespace GameLogic;
 /// <summary>The brave road: a score with boxes, a reward order with daily gifts, and trial tasks.</summary>
 public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
 {
-    const int ActiveTask = 1,
-        TrialTask = 2,
-        TeamTask = 5,
-        DailyTask = 6;
+    const int ActiveTask = (int)ActivityTaskType.BraveRoad,
+        TrialTask = (int)ActivityTaskType.BraveTrial,
+        TeamTask = (int)ActivityTaskType.TeamLiveness,
+        DailyTask = (int)ActivityTaskType.Daily;
     const int All = 0,
         OnlyActive = 1,
         OnlyOrder = 2;

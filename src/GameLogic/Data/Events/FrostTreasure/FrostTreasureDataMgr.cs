@@ -3,8 +3,8 @@ namespace GameLogic;
 /// <summary>The walk round the frozen lake as the server tells it: the board, laps, the shop's floors, gifts and tasks.</summary>
 public sealed class FrostTreasureDataMgr : BaseLogicSys<FrostTreasureDataMgr>
 {
-    const int DailyTasks = 13,
-        WholeTasks = 14;
+    const int DailyTasks = (int)ActivityTaskType.FrostTreasureDaily,
+        WholeTasks = (int)ActivityTaskType.FrostTreasure;
     public const int MostDice = 5;
 
     CSSendJHEachBootyCfg m_eachBootyCfg = new();

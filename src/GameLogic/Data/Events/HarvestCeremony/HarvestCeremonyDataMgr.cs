@@ -3,8 +3,8 @@ namespace GameLogic;
 /// <summary>The harvest as the server tells it: the wreath, days with a top-up, the market, and two lists of tasks.</summary>
 public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
 {
-    public const int OfferingTasks = 3,
-        EchoTasks = 4;
+    public const int OfferingTasks = (int)ActivityTaskType.HarvestOffering,
+        EchoTasks = (int)ActivityTaskType.HarvestEcho;
 
     sealed class State
     {
