@@ -104,7 +104,7 @@ public class DrawTests
     [Fact]
     public void Bad_luck_ends()
     {
-        Prize[] prizes = [new(1, 1, 1_000_000, new()), new(1, 2, 1, new(), 1), new(1, 3, 0, new(), 2)];
+        Prize[] prizes = [new(1, 1, 1_000_000, new()), new(1, 2, 1, new(), PrizeGrade.Rare), new(1, 3, 0, new(), PrizeGrade.Best)];
         var (counts, random) = (new Tally(), new Random(Seed));
         uint[] drawn = [.. Enumerable.Range(0, 60).Select(_ => Features.Draws.Next(prizes, counts, "", random: random).Id)];
         Assert.Equal([10, 20, 30, 40, 50, 60], Enumerable.Range(1, 60).Where(i => drawn[i - 1] > 1));

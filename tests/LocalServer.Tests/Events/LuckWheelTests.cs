@@ -2,9 +2,9 @@ namespace LocalServer.Tests;
 
 public class LuckWheelTests
 {
-    const uint Lucky = 1,
-        Master = 2,
-        Chosen = 3,
+    const uint Lucky = (uint)TurnTableType.TURN_TABLE_TYPE_LUCKY,
+        Master = (uint)TurnTableType.TURN_TABLE_TYPE_DAREN,
+        Chosen = (uint)TurnTableType.TURN_TABLE_TYPE_CHARGE,
         Token = 240041;
 
     [Fact]

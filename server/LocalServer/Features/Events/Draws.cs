@@ -1,19 +1,17 @@
 using System.Globalization;
 using LocalServer.Players;
+using static net.PrizeGrade;
 
 namespace LocalServer.Features;
 
 /// <summary>What a wheel, a cabinet or the like can give.</summary>
 /// <param name="Pool">Which wheel or layer it belongs to.</param>
-/// <param name="Grade">1 rare, 2 the best.</param>
-sealed record Prize(uint Pool, uint Id, uint Weight, CSBootyAwardList Awards, int Grade = 0);
+sealed record Prize(uint Pool, uint Id, uint Weight, CSBootyAwardList Awards, PrizeGrade Grade = Plain);
 
 /// <summary>Draws of prizes: one of ten is rare, and the best comes within so many.</summary>
 static class Draws
 {
-    public const int Rare = 1,
-        Best = 2,
-        RareWithin = 10,
+    public const int RareWithin = 10,
         BestWithin = 60;
 
     /// <param name="what">Under which the counts remember how long luck has stayed away.</param>
@@ -24,10 +22,10 @@ static class Draws
         counts.Add(rare);
         counts.Add(best);
         // not every pool has prizes of both grades
-        int top = from.Max(one => one.Grade),
+        PrizeGrade top = from.Max(one => one.Grade),
             least = top >= Best && counts.Ever(best) >= bestWithin ? Best
             : top >= Rare && counts.Ever(rare) >= RareWithin ? Rare
-            : 0;
+            : Plain;
         var prize = Lot.Draw(from.Where(one => one.Grade >= least).ToList(), one => one.Weight, random);
         if (prize.Grade >= Rare)
             counts.Forget(rare);

@@ -199,7 +199,7 @@ static class Fireworks
             var shell = Draws.Next(Shells(player), counts, Book);
             hits.Add(shell.Id);
             won.AddRange(Rewards.Grant(player, (Picked(player, counts, shell.Id)?.Awards ?? shell.Awards).AwardItem).AwardItem);
-            if (shell.Grade == Draws.Best)
+            if (shell.Grade == PrizeGrade.Best)
                 TellPrizes(player);
         }
         counts.Add(Lit, count);

@@ -52,7 +52,7 @@ static class LuckWheels
                 )
                     return Refusal.NotEnough;
                 var hits = Turn(player, counts, q.TurnTableType, q.TurnCnt);
-                if (hits.Exists(hit => hit.Grade == Draws.Best))
+                if (hits.Exists(hit => hit.Grade == PrizeGrade.Best))
                     counts.Add(Won(q.TurnTableType));
                 reply.TurnTableType = q.TurnTableType;
                 reply.HitCellList = new() { HitCellCnt = q.TurnCnt, HitCellID = [.. hits.Select(hit => hit.Id)] };
@@ -157,7 +157,7 @@ static class LuckWheels
                         CellID = cell.Id,
                         BootyList = cell.Awards,
                         ShowRate = Draws.Chance(cell, cells),
-                        IsFinalReward = (byte)(cell.Grade == Draws.Best ? 1 : 0),
+                        IsFinalReward = (byte)(cell.Grade == PrizeGrade.Best ? 1 : 0),
                         MinimumCntMin = 1,
                         MinimumCntMax = BestWithin(cell.Pool),
                     }),

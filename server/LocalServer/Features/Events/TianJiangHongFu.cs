@@ -154,12 +154,12 @@ static class TianJiangHongFu
                         IsMaxAward = s_pours.ContainsKey(prize.Id) ? 1 : 0,
                         ReturnRate = s_pours.GetValueOrDefault(prize.Id),
                         LotteryMinCnt = 1,
-                        LotteryMaxCnt = prize.Grade == Draws.Best ? Draws.BestWithin : 0,
+                        LotteryMaxCnt = prize.Grade == PrizeGrade.Best ? Draws.BestWithin : 0,
                         ShowRate = Draws.Chance(prize, prizes),
                         ScaleRate = 1,
                         BootyIcon =
                             s_pours.ContainsKey(prize.Id) ? "item_diamonds_3"
-                            : prize.Grade == Draws.Best ? "prize-skiff"
+                            : prize.Grade == PrizeGrade.Best ? "prize-skiff"
                             : "",
                     }),
                 ],

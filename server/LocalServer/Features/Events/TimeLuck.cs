@@ -118,7 +118,7 @@ static class TimeLuck
         counts.Add(Opened, hits.Count);
         reply.HitGridData = new() { HitGridList = [.. hits.Select(bag => bag.Id)] };
         reply.BootyAwardList = Draws.Grant(player, hits);
-        var rare = hits.Where(bag => bag.Grade >= Draws.Rare)
+        var rare = hits.Where(bag => bag.Grade >= PrizeGrade.Rare)
             .Select(bag => bag.Awards.AwardItem[0])
             .Select(award => new Winner(Clock.Now, player.Role!.Name, award.AwardItemType, award.AwardItemID, award.AwardItemCnt))
             .ToList();
@@ -133,7 +133,8 @@ static class TimeLuck
     static List<Winner> Winners(Server server, CSActivityOpenEntry run, List<Winner> more)
     {
         const int apart = 1260,
-            first = 3;
+            first = 3,
+            redBags = 2;
         uint since = Calendar.BeginForAll(server, run);
         lock (server.People.Lock)
         {
@@ -146,7 +147,7 @@ static class TimeLuck
                 server.Accounts.Share(Book, known);
             var rare = server
                 .Authored.List<Filling>("TimeLuckFillings")
-                .Where(filling => filling.Pool == Draws.Rare + 1)
+                .Where(filling => filling.Pool == redBags)
                 .Select(filling => filling.Awards.AwardItem[0])
                 .ToList();
             var residents = server

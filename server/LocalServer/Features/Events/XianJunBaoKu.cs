@@ -51,7 +51,7 @@ static class XianJunBaoKu
                     AwardItemCnt = (int)(GoldADraw * q.TurnCnt),
                 };
                 reply.BootyAwardList = Rewards.Grant(player, [.. Rewards.Join(hits.SelectMany(hit => hit.Awards.AwardItem)), gold]);
-                foreach (var hit in hits.Where(hit => hit.Grade == Features.Draws.Best))
+                foreach (var hit in hits.Where(hit => hit.Grade == PrizeGrade.Best))
                     Remember(player, hit);
                 return Refusal.None;
             }

@@ -77,7 +77,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
             drawer.Root.MoveTo(x * Apart, y * Apart);
             drawer.Set(cell);
         });
-        if (Data.Cells.FirstOrDefault(cell => cell.CellType == Best)?.BootyList.AwardItem is [var grand, ..])
+        if (Data.Cells.FirstOrDefault(cell => cell.CellType == (uint)PrizeGrade.Best)?.BootyList.AwardItem is [var grand, ..])
         {
             var shown = BootyHelper.GetBaseShowData(grand)!;
             m_imgGrand.Set(shown.Icon);
@@ -113,8 +113,6 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
             Ask
         );
     }
-
-    const int Best = 2;
 
     /// <summary>From the middle of the cabinet, clockwise from the upper left.</summary>
     static (float X, float Y) PlaceOf(int i)
