@@ -7,11 +7,10 @@ static class Bargains
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE;
 
-    /// <param name="ModelType">What the player is seen with: 1 a robe, 4 a weapon, 5 somebody else.</param>
     /// <param name="Goods">It costs money: its content stands there. 0: it costs diamonds.</param>
     sealed record Bargain(
         uint Id,
-        uint ModelType,
+        SpecialSaleModelType ModelType,
         uint Fashion,
         uint Model,
         float Scale,
@@ -81,7 +80,7 @@ static class Bargains
             new CSNotifyResSpecialSaleData
             {
                 ActivitySubID = bargain.Id,
-                ModelType = bargain.ModelType,
+                ModelType = (uint)bargain.ModelType,
                 ModelScale = bargain.Scale,
                 FashionID = bargain.Fashion,
                 ModelID = bargain.Model,

@@ -15,6 +15,8 @@ sealed record ChosenPack(uint Id, string Name, uint Limit, CSBootyAwardList[][] 
 
     public bool IsOpen(int box) => Boxes[box - 1].Length > 1;
 
+    public ItemBoxType TypeOf(int box) => IsOpen(box) ? ItemBoxType.Chosen : ItemBoxType.Fixed;
+
     public int Bought(Tally counts) => (int)counts.Ever(Key);
 
     /// <summary>0: nothing was chosen yet.</summary>

@@ -9,8 +9,8 @@ namespace LocalServer.Features;
 static class MonthCards
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT;
-    const int AtOnce = 1,
-        Daily = 2,
+    const int AtOnce = (int)MonthCardBootyType.AtOnce,
+        Daily = (int)MonthCardBootyType.Daily,
         FarOff = 366;
     const string Seen = "month cards seen";
 

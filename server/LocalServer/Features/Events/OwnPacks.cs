@@ -6,9 +6,6 @@ namespace LocalServer.Features;
 /// <summary>Two stalls where a pack holds what the player wants: one takes money, the other diamonds.</summary>
 static class OwnPacks
 {
-    const int Closed = 0,
-        Open = 1;
-
     public static void Register(Game game)
     {
         game.Open(FuncType.FUNC_TYPE_PERSONAL_DIY, FuncType.FUNC_TYPE_PERSONAL_DIAMOND_DIY);
@@ -114,7 +111,7 @@ static class OwnPacks
                         .. bag.Numbers.Select(box => new CSItemBoxEntry
                         {
                             ItemBoxID = (uint)box,
-                            ItemBoxType = bag.IsOpen(box) ? Open : Closed,
+                            ItemBoxType = (int)bag.TypeOf(box),
                             BootyData =
                             [
                                 .. bag.Boxes[box - 1]
@@ -147,7 +144,7 @@ static class OwnPacks
                         .. bag.Numbers.Select(box => new CSDiamondItemBoxEntry
                         {
                             ItemBoxID = (uint)box,
-                            ItemBoxType = bag.IsOpen(box) ? Open : Closed,
+                            ItemBoxType = (int)bag.TypeOf(box),
                             BootyData =
                             [
                                 .. bag.Boxes[box - 1]
@@ -178,7 +175,7 @@ static class OwnPacks
                             .Select(box => new CSCustomBagBootyEntry
                             {
                                 ItemBoxID = (uint)box,
-                                ItemBoxType = Open,
+                                ItemBoxType = (uint)ItemBoxType.Chosen,
                                 ItemID = (uint)bag.Chosen(box, counts),
                             }),
                     ];
@@ -211,7 +208,7 @@ static class OwnPacks
                             .Select(box => new CSDiamondDiyBootyEntry
                             {
                                 ItemBoxID = (uint)box,
-                                ItemBoxType = Open,
+                                ItemBoxType = (uint)ItemBoxType.Chosen,
                                 ItemID = (uint)bag.Chosen(box, counts),
                             }),
                     ];

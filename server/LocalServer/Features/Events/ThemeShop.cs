@@ -8,9 +8,7 @@ static class ThemeShop
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
     const int Diamonds = 60,
         Petals = 10,
-        DiamondsPerYuan = 10,
-        DiamondsParam = 2,
-        PetalsParam = 3;
+        DiamondsPerYuan = 10;
     const string Spent = "petals spent",
         BeforeCharge = "before charge";
 
@@ -67,7 +65,11 @@ static class ThemeShop
         player.Push(
             new CSNotifyThemeExchangeParamCfg
             {
-                CfgList = [new() { ParamID = DiamondsParam, ParamValue = Diamonds }, new() { ParamID = PetalsParam, ParamValue = Petals }],
+                CfgList =
+                [
+                    new() { ParamID = (uint)ThemeExchangeParam.Diamonds, ParamValue = Diamonds },
+                    new() { ParamID = (uint)ThemeExchangeParam.Petals, ParamValue = Petals },
+                ],
             }
         );
         Tell(player);

@@ -14,8 +14,7 @@ static class TribalCarnival
         DiamondsPerRattle = 10,
         Missed = 0,
         Ready = 1,
-        Taken = 2,
-        Chosen = 1;
+        Taken = 2;
     const string Beats = "beats",
         SinceGrand = "since the grand prize",
         Tickets = "tickets for diamonds",
@@ -262,7 +261,7 @@ static class TribalCarnival
                         new CSTCGiftBootyCfgEntry
                         {
                             BootyBoxID = pack.BoxId(at),
-                            BootyBoxType = options.Length > 1 ? Chosen : 0,
+                            BootyBoxType = (int)(options.Length > 1 ? ItemBoxType.Chosen : ItemBoxType.Fixed),
                             BootyList =
                             [
                                 .. options.Select(

@@ -1,4 +1,5 @@
 using LocalServer.Players;
+using static net.WeekendCommodityType;
 using static ResDef.ActivityType;
 
 namespace LocalServer.Features;
@@ -6,11 +7,6 @@ namespace LocalServer.Features;
 /// <summary>Packs of the weekend. Of some of their boxes the player says beforehand what shall be in them.</summary>
 static class WeekendShop
 {
-    const int Closed = 0,
-        Open = 1;
-    const uint Free = 0,
-        Paid = 1;
-
     public static void Register(Game game)
     {
         game.Open(FuncType.FUNC_TYPE_WEEKEND_GIFT);
@@ -70,7 +66,7 @@ static class WeekendShop
                         CommodityID = pack.Id,
                         CommodityName = pack.Name,
                         LimitBuyCnt = pack.Limit,
-                        CommodityType = Charges.Find(server, pack.Id) == null ? Free : Paid,
+                        CommodityType = (uint)(Charges.Find(server, pack.Id) == null ? Free : Paid),
                         Price = (uint)(Charges.Find(server, pack.Id)?.Price ?? 0),
                         ItemBoxCnt = (uint)pack.Boxes.Length,
                         ItemBoxList =
@@ -78,7 +74,7 @@ static class WeekendShop
                             .. pack.Numbers.Select(box => new CSWeekendItemBoxEntry
                             {
                                 ItemBoxID = (uint)box,
-                                ItemBoxType = pack.IsOpen(box) ? Open : Closed,
+                                ItemBoxType = (int)pack.TypeOf(box),
                                 BootyData =
                                 [
                                     .. pack.Boxes[box - 1]

@@ -3,9 +3,6 @@ namespace GameLogic;
 /// <summary>Cards for a month: what they hold, which the player has, and what he has chosen for their open places.</summary>
 public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
 {
-    public const uint AtOnce = 1,
-        Daily = 2;
-
     sealed class State
     {
         public CSNotifySuperMonthCardCfg? Cards;
@@ -41,10 +38,10 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
     public bool CheckIsDailyCardGet(int card) => GetCardData(card) is { IsRecvDailyAward: 1 };
 
     // ---- their places
-    public IEnumerable<CSSuperMonthCardBootyCfg> PlacesOf(int card, uint kind = 0) =>
+    public IEnumerable<CSSuperMonthCardBootyCfg> PlacesOf(int card, MonthCardBootyType kind = 0) =>
         Current
             .Cards?.CardBootyList.Take((int)Current.Cards.CardBootyCnt)
-            .Where(place => place.CardType == card && (kind == 0 || place.BootyType == kind))
+            .Where(place => place.CardType == card && (kind == 0 || place.BootyType == (uint)kind))
         ?? [];
 
     /// <summary>0: the player has to choose first.</summary>
@@ -55,7 +52,7 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
         if (GetCardData((int)place.CardType) is not { } own)
             return 0;
         return (
-            place.BootyType == AtOnce
+            place.BootyType == (uint)MonthCardBootyType.AtOnce
                 ? own.BuyBootyFieldList.Take((int)own.BuyBootyFieldCnt)
                 : own.DailyBootyFieldList.Take((int)own.DailyBootyFieldCnt)
         )

@@ -36,7 +36,7 @@ public sealed class ThemeShopDataMgr : BaseLogicSys<ThemeShopDataMgr>
     public IReadOnlyList<CSThemeExchangeMallEntry> ThemeExchangeMallCfgLst => [.. Current.Goods.Values];
     public uint Score => Current.Score;
 
-    public uint GetThemeExchangeParamCfgById(uint id) => Current.Params.GetValueOrDefault(id);
+    public uint GetThemeExchangeParamCfgById(ThemeExchangeParam id) => Current.Params.GetValueOrDefault((uint)id);
 
     public uint Left(CSThemeExchangeMallEntry goods) =>
         goods.LimitBuyCnt - Math.Min(goods.LimitBuyCnt, Current.Taken.GetValueOrDefault(goods.ExchangeID));

@@ -139,7 +139,7 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
     /// <summary>What is in a box: its only content, or what the player has picked. Null: nothing yet.</summary>
     public CSBootyAwardItem? GetContent(CSTCGiftCfgEntry gift, CSTCGiftBootyCfgEntry box) =>
         (
-            box.BootyBoxType != 1 ? box.BootyList.FirstOrDefault()?.BootyAwardList
+            box.BootyBoxType != (int)ItemBoxType.Chosen ? box.BootyList.FirstOrDefault()?.BootyAwardList
             : GetGiftEntry(gift.GiftID) is { } own
                 ? own.BootyBoxList.Take(own.BootyBoxCnt).FirstOrDefault(entry => entry.BootyBoxID == box.BootyBoxID)?.BootyList
             : null

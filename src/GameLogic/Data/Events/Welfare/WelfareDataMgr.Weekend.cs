@@ -44,7 +44,7 @@ public sealed partial class WelfareDataMgr
                 return new PersonalGiftData(
                     pack.CommodityID,
                     pack.CommodityName,
-                    pack.CommodityType == 0 ? 0 : pack.Price,
+                    pack.CommodityType == (uint)WeekendCommodityType.Free ? 0 : pack.Price,
                     (int)pack.LimitBuyCnt,
                     state?.BuyCnt ?? 0,
                     [

@@ -152,7 +152,7 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
             {
                 BagID = bag,
                 ItemBoxID = box,
-                ItemBoxType = 1,
+                ItemBoxType = (int)ItemBoxType.Chosen,
                 BootyID = what,
             }
         );
@@ -165,7 +165,7 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
             {
                 BagID = bag,
                 ItemBoxID = box,
-                ItemBoxType = 1,
+                ItemBoxType = (int)ItemBoxType.Chosen,
                 BootyID = what,
             }
         );

@@ -77,16 +77,14 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
         var goods = ShopDataMgr.Instance.GetGoodInfo((uint)card.GoodsID);
         m_textName.Set(goods?.Name ?? "");
         m_textDesc.Set(goods?.Desc ?? "");
-        string sum = Ui.Number(Gems(SuperMonthCardDataMgr.AtOnce) + Gems(SuperMonthCardDataMgr.Daily) * card.ContinueDays);
+        string sum = Ui.Number(Gems(MonthCardBootyType.AtOnce) + Gems(MonthCardBootyType.Daily) * card.ContinueDays);
         m_textSum.Set(Translate($"一共 {sum} 钻石|{sum} diamonds in all"));
         if (bought)
             m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_REST_DAY, Data.GetCardData(card.CardType)!.LastDays);
         else
             m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_UN_ACTIVE);
-        m_first.Fill(Data.PlacesOf(card.CardType, SuperMonthCardDataMgr.AtOnce), (cell, place) => cell.Set(place, bought, got: bought));
-        m_daily.Fill(Data.PlacesOf(card.CardType, SuperMonthCardDataMgr.Daily), (cell, place) =>
-            cell.Set(place, bought, got: bought && got)
-        );
+        m_first.Fill(Data.PlacesOf(card.CardType, MonthCardBootyType.AtOnce), (cell, place) => cell.Set(place, bought, got: bought));
+        m_daily.Fill(Data.PlacesOf(card.CardType, MonthCardBootyType.Daily), (cell, place) => cell.Set(place, bought, got: bought && got));
         m_btnBuy.Show(!bought);
         m_textPrice.Set(Ui.PriceText((uint)card.GoodsID, 0));
         m_btnAward.Show(bought && !got);
@@ -94,7 +92,7 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
         m_goGot.Show(bought && got);
     }
 
-    long Gems(uint kind) =>
+    long Gems(MonthCardBootyType kind) =>
         Data.PlacesOf(m_card.CardType, kind)
             .Select(Data.AwardOf)
             .Where(award => award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)

@@ -16,9 +16,7 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
     const CurrencyType Petal = CurrencyType.CURRENCY_THEME_MALL_SCORE;
     const uint Plumbreaker = 5831,
-        Aura = 74,
-        Diamonds = 2,
-        Petals = 3;
+        Aura = 74;
 
     static ThemeShopDataMgr Data => ThemeShopDataMgr.Instance;
 
@@ -38,7 +36,11 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         foreach (var image in (Image[])[m_imgPetal, m_imgRobeCost])
             image.Set(coin);
         m_textAllScore.Set(Data.Score);
-        m_textTip.Set(ID_LABEL_THEME_SHOP_TIPS, Data.GetThemeExchangeParamCfgById(Diamonds), Data.GetThemeExchangeParamCfgById(Petals));
+        m_textTip.Set(
+            ID_LABEL_THEME_SHOP_TIPS,
+            Data.GetThemeExchangeParamCfgById(ThemeExchangeParam.Diamonds),
+            Data.GetThemeExchangeParamCfgById(ThemeExchangeParam.Petals)
+        );
         var all = Data.ThemeExchangeMallCfgLst;
         if (all.FirstOrDefault(Clothes) is { } robe)
             DrawRobe(robe);

@@ -116,7 +116,7 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
                 cell.SetAward(award);
             cell.Click(() =>
             {
-                if (box.BootyBoxType == 1 && left > 0)
+                if (box.BootyBoxType == (int)ItemBoxType.Chosen && left > 0)
                     Choose(gift, box);
                 else if (award != null)
                     Ui.ShowItem(award);
@@ -158,7 +158,7 @@ public sealed partial class TribalCarnivalSelectUI : PanelWindow
             return;
         m_choice.Set(
             Data.BoxesOf(pack)
-                .Where(box => box.BootyBoxType == 1)
+                .Where(box => box.BootyBoxType == (int)ItemBoxType.Chosen)
                 .Select(box => new ChoiceBox(
                     (uint)box.BootyBoxID,
                     [.. box.BootyList.Take(box.BootyCnt).Select(option => ((uint)option.BootyID, option.BootyAwardList))],

@@ -1,4 +1,5 @@
 using static GameLogic.UiCaptions;
+using static net.SpecialSaleModelType;
 
 namespace GameLogic;
 
@@ -14,11 +15,6 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
             Chimes = true,
             Highlight = true,
         };
-
-    const uint Robe = 1,
-        Mount = 2,
-        Wings = 3,
-        Weapon = 4;
 
     static WelfareDataMgr Data => WelfareDataMgr.Instance;
 
@@ -52,9 +48,9 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
                 UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID)
             );
         bool last = Game.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
-        Who who = sale.ModelType switch
+        Who who = (SpecialSaleModelType)sale.ModelType switch
         {
-            Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
+            Fashion => new(Size: sale.ModelScale, Cloth: sale.FashionID),
             Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
             Mount or Wings when sale.FashionID != 0 => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
             _ => new(sale.ModelID, sale.ModelScale),
