@@ -12,9 +12,7 @@ static class Astrology
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT;
     const CurrencyType Coin = CURRENCY_ASTRO_COIN,
         Light = CURRENCY_ASTRO_CREDIT;
-    const int Single = 1,
-        Multiple = 2,
-        Several = 10,
+    const int Several = 10,
         LightPerStar = 10,
         MostKept = 20;
     const string Read = "read",
@@ -185,9 +183,14 @@ static class Astrology
 
     static Refusal Draw(Player player, Tally counts, CSAstrologyActDrawReq q, CSAstrologyActDrawRes reply)
     {
-        if (q.DrawType is not (Single or Multiple))
+        int count = (AstrologyDrawType)q.DrawType switch
+        {
+            AstrologyDrawType.Single => 1,
+            AstrologyDrawType.Multiple => Several,
+            _ => 0,
+        };
+        if (count == 0)
             return Refusal.NotAllowed;
-        int count = q.DrawType == Single ? 1 : Several;
         var role = player.Role!;
         if (!role.Pay(Coin, count))
             return Refusal.NotEnough;

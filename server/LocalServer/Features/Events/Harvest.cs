@@ -21,7 +21,6 @@ static class Harvest
         Begun = "begun",
         Needed = "days for the last gift",
         Called = "called to the market";
-    const uint All = 0;
 
     /// <param name="Sure">With which offering it comes at the latest; 0: whenever it likes.</param>
     sealed record Prize(uint Id, uint Weight, int Sure, CSBootyAwardList Awards);
@@ -267,7 +266,7 @@ static class Harvest
         player.Push(
             new CSNotifyHarvestData
             {
-                CSDataType = All,
+                CSDataType = (uint)HarvestDataType.All,
                 ActivityOpenTime = run.OpenTime,
                 ActivityEndTime = run.EndTime,
                 ActivitySubID = (uint)run.ActivityID,

@@ -19,13 +19,6 @@ static class NewSpring
         Granted = "granted on",
         CardSince = "spring card since";
 
-    enum Wished
-    {
-        Waits = 0,
-        Ready = 1,
-        Granted = 2,
-    }
-
     public static void Register(Game game)
     {
         game.Open(FuncType.FUNC_TYPE_SPRINGFESTIVAL);
@@ -86,7 +79,7 @@ static class NewSpring
                     || chosen.Any(id => Options(player).All(option => option.BootyID != id))
                 )
                     return Refusal.NotAllowed;
-                if (State(counts, day) == Wished.Ready)
+                if (State(counts, day) == SpringWishState.Ready)
                     return Refusal.WrongState;
                 counts.Of[Made] = day;
                 for (int i = 0; i < Wishes; i++)
@@ -97,14 +90,14 @@ static class NewSpring
         wishes.On<CSReceiveWishAwardReq, CSReceiveWishAwardRes>(
             (player, counts, _, reply) =>
             {
-                if (State(counts, Today(player)) != Wished.Ready)
+                if (State(counts, Today(player)) != SpringWishState.Ready)
                     return Refusal.NotAllowed;
                 reply.BootyAwardList = Rewards.Grant(player, Rewards.Join(Grant(player, counts)));
                 return Refusal.None;
             },
             lingers: true
         );
-        game.Owe(Wish, (player, counts) => State(counts, int.MaxValue) == Wished.Ready ? Grant(player, counts) : []);
+        game.Owe(Wish, (player, counts) => State(counts, int.MaxValue) == SpringWishState.Ready ? Grant(player, counts) : []);
         wishes.On<CSBuyXinChunWishCumuGiftReq, CSBuyXinChunWishCumuGiftRes>(
             (player, counts, q, reply) =>
             {
@@ -151,13 +144,13 @@ static class NewSpring
     /// <summary>The night after the last day counts, too.</summary>
     static int Today(Player player) => player.ShownRunOf(Wish) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
-    static Wished State(Tally counts, int today)
+    static SpringWishState State(Tally counts, int today)
     {
         if (counts.Ever(Made) == 0 || counts.Ever(Granted) == counts.Ever(Made))
-            return Wished.Granted;
+            return SpringWishState.Granted;
         if (counts.Ever(Made) < today)
-            return Wished.Ready;
-        return Wished.Waits;
+            return SpringWishState.Ready;
+        return SpringWishState.Waits;
     }
 
     static IEnumerable<CSBootyAwardItem> Grant(Player player, Tally counts)
@@ -186,7 +179,7 @@ static class NewSpring
             counts.Add(Come);
         player.Push(new CSXinChunWishAwardCfg { AwardList = [.. options] });
         var state = State(counts, today);
-        CSXinChunWishAwardEntry[] wished = state == Wished.Granted ? [] : [.. Of(player, counts)];
+        CSXinChunWishAwardEntry[] wished = state == SpringWishState.Granted ? [] : [.. Of(player, counts)];
         CSXinChunCumuGiftEntry[] bought =
         [
             .. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => new CSXinChunCumuGiftEntry { Day = box.Day }),
@@ -200,7 +193,7 @@ static class NewSpring
                 IsReveive = (int)state,
                 LoginDay = (int)counts.Ever(Come),
                 IsCharge = (byte)(
-                    state == Wished.Granted ? counts.Ever(Charged(today))
+                    state == SpringWishState.Granted ? counts.Ever(Charged(today))
                     : IsDoubled(counts) ? 1
                     : 0
                 ),

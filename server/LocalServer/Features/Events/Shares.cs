@@ -1,4 +1,5 @@
 using LocalServer.Players;
+using static net.FBActStatus;
 
 namespace LocalServer.Features;
 
@@ -8,11 +9,6 @@ namespace LocalServer.Features;
 /// </summary>
 static class Shares
 {
-    const int Report = 1,
-        Claim = 2,
-        Done = 1,
-        Taken = 2;
-
     public static void Register(Game game)
     {
         game.Entered += player =>
@@ -23,22 +19,23 @@ static class Shares
         game.Rule<CSFbActOpReq, CSFbActOpRes>(
             (player, role, q, reply) =>
             {
-                if (Award(Config(player), q.OpType) is not { } award)
+                var (kind, op) = ((FBActType)q.OpType, (FBActOp)q.Op);
+                if (Award(Config(player), kind) is not { } award)
                     return Refusal.NotAllowed;
-                long state = State(role, q.OpType);
-                if (q.Op == Report)
+                var state = State(role, kind);
+                if (op == FBActOp.Report)
                 {
                     if (!player.Server.Options.Developer)
                         return Refusal.NotAllowed;
-                    if (state < Done)
-                        role.Counts.Add(Key(q.OpType));
+                    if (state < UnCollected)
+                        role.Counts.Add(Key(kind));
                     return Refusal.None;
                 }
-                if (q.Op != Claim || state < Done)
+                if (op != FBActOp.Claim || state < UnCollected)
                     return Refusal.NotAllowed;
-                if (state >= Taken)
+                if (state >= HaveCollected)
                     return Refusal.TakenAlready;
-                role.Counts.Add(Key(q.OpType));
+                role.Counts.Add(Key(kind));
                 reply.Booty = Rewards.Grant(player, award.AwardItem);
                 return Refusal.None;
             },
@@ -48,20 +45,26 @@ static class Shares
 
     static CSShareActConfig Config(Player player) => player.Server.Authored.List<CSShareActConfig>("Shares")[0];
 
-    static CSBootyAwardList? Award(CSShareActConfig all, int kind) =>
+    static CSBootyAwardList? Award(CSShareActConfig all, FBActType kind) =>
         kind switch
         {
-            1 => all.ShareBooty,
-            2 => all.DianZanBooty,
-            3 => all.InviteBooty,
+            FBActType.Share => all.ShareBooty,
+            FBActType.ThumbUp => all.DianZanBooty,
+            FBActType.Invite => all.InviteBooty,
             _ => null,
         };
 
     /// <summary>Counts the deed, then its reward.</summary>
-    static string Key(int kind) => $"share {kind}";
+    static string Key(FBActType kind) => $"share {(int)kind}";
 
-    static long State(Role role, int kind) => role.Counts.Ever(Key(kind));
+    static FBActStatus State(Role role, FBActType kind) => (FBActStatus)role.Counts.Ever(Key(kind));
 
     static void Tell(Player player) =>
-        player.Push(new CSFbActData { ShareState = (byte)State(player.Role!, 1), DianZanState = (byte)State(player.Role!, 2) });
+        player.Push(
+            new CSFbActData
+            {
+                ShareState = (byte)State(player.Role!, FBActType.Share),
+                DianZanState = (byte)State(player.Role!, FBActType.ThumbUp),
+            }
+        );
 }

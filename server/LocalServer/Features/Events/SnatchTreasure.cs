@@ -11,7 +11,6 @@ static class SnatchTreasure
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE;
     const CurrencyType Lots = CurrencyType.CURRENCY_DUOBAO_TICKET,
         Points = CurrencyType.CURRENCY_DUOBAO_POINT;
-    const int Jade = 1;
     const uint MoneyALot = 6,
         DiamondsALot = 50,
         PointsALot = 10,
@@ -30,7 +29,7 @@ static class SnatchTreasure
     /// <param name="Most">Of one player in a round.</param>
     /// <param name="Rounds">After so many another thing is drawn in its place.</param>
     /// <param name="After">In whose place; 0: it is there from the beginning.</param>
-    sealed record Urn(int Kind, uint Id, int Booty, uint Lots, uint Least, uint Most, uint Rounds, uint After = 0)
+    sealed record Urn(SnatchTreasureUrn Kind, uint Id, int Booty, uint Lots, uint Least, uint Most, uint Rounds, uint After = 0)
     {
         public uint Place => After == 0 ? Id : After;
     }
@@ -80,7 +79,8 @@ static class SnatchTreasure
         );
     }
 
-    static IEnumerable<Urn> Of(Server server, CSActivityOpenEntry run) => All(server).Where(urn => urn.Kind == run.ActivityTypeParam);
+    static IEnumerable<Urn> Of(Server server, CSActivityOpenEntry run) =>
+        All(server).Where(urn => urn.Kind == (SnatchTreasureUrn)run.ActivityTypeParam);
 
     static IReadOnlyList<Urn> All(Server server) => server.Authored.List<Urn>("SnatchTreasure");
 
@@ -222,7 +222,9 @@ static class SnatchTreasure
 
     // ---- lots that wait
     static long Done(Role role, Tally counts) =>
-        counts.Ever(Kind) == Jade ? role.Counts.Ever(Charges.ChargedMoney) / MoneyALot : role.Done(Deed.SpendDiamonds, 0) / DiamondsALot;
+        (SnatchTreasureUrn)counts.Ever(Kind) == SnatchTreasureUrn.Jade
+            ? role.Counts.Ever(Charges.ChargedMoney) / MoneyALot
+            : role.Done(Deed.SpendDiamonds, 0) / DiamondsALot;
 
     static uint Waiting(Role role, Tally counts) =>
         counts.Of.TryGetValue(Before, out long before) ? (uint)Math.Max(0, Done(role, counts) - before - counts.Ever(Fetched)) : 0;

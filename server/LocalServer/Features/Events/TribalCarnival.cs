@@ -1,4 +1,5 @@
 using LocalServer.Players;
+using static net.TribalCarnivalLoginStatus;
 using static ResDef.CurrencyType;
 
 namespace LocalServer.Features;
@@ -11,10 +12,7 @@ static class TribalCarnival
         Rattle = CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
     const int LatePrice = 20,
         DiamondsPerTicket = 100,
-        DiamondsPerRattle = 10,
-        Missed = 0,
-        Ready = 1,
-        Taken = 2;
+        DiamondsPerRattle = 10;
     const string Beats = "beats",
         SinceGrand = "since the grand prize",
         Tickets = "tickets for diamonds",
@@ -210,12 +208,10 @@ static class TribalCarnival
 
     static int Day(Player player) => player.ShownRunOf(Type) is { } run ? Calendar.DayIn(run) : 0;
 
-    static byte State(Tally counts, int day) =>
-        (byte)(
-            counts.Ever($"day {day}") > 0 ? Taken
-            : counts.Ever(Came(day)) > 0 ? Ready
-            : Missed
-        );
+    static TribalCarnivalLoginStatus State(Tally counts, int day) =>
+        counts.Ever($"day {day}") > 0 ? Taken
+        : counts.Ever(Came(day)) > 0 ? Ready
+        : Missed;
 
     /// <summary>Diamonds that went anywhere bring tickets and rattles along.</summary>
     static bool Spend(Role role, Tally counts)
@@ -343,7 +339,7 @@ static class TribalCarnival
         [
             .. Days(player)
                 .Where(day => day.LoginDays <= Day(player))
-                .Select(day => new CSTCLoginEntry { LoginDay = day.LoginDays, Status = State(counts, day.LoginDays) }),
+                .Select(day => new CSTCLoginEntry { LoginDay = day.LoginDays, Status = (byte)State(counts, day.LoginDays) }),
         ];
         CSTCMilestoneEntry[] boxes =
         [

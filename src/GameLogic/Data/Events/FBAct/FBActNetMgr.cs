@@ -2,30 +2,12 @@ using System.Globalization;
 
 namespace GameLogic;
 
-public enum FBActType
-{
-    All = 0,
-    Share = 1,
-    ThumbUp = 2,
-    Invite = 3,
-}
-
-public enum FBActStatus
-{
-    UnFinished = 0,
-    UnCollected = 1,
-    HaveCollected = 2,
-}
-
 /// <summary>How far the player is with telling others of the game in one way.</summary>
 public sealed record FBActBean(FBActType Type, FBActStatus Status);
 
 /// <summary>Rewards for sharing the game, liking it and inviting friends. The platform does it and reports; the server pays.</summary>
 public sealed class FBActNetMgr : NetModule<FBActNetMgr>
 {
-    const uint Report = 1,
-        Claim = 2;
-
     sealed class State
     {
         public readonly OrderedDictionary<int, FBActBean> Beans = [];
@@ -100,7 +82,7 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
         if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
             DZylLib.ReqSpringGameFBAct((int)type, true);
         else
-            ReqFBActStatus((uint)type, Claim);
+            ReqFBActStatus((uint)type, (uint)FBActOp.Claim);
     }
 
     public void ReqFBActStatus(uint Optype, uint OpMinType) =>
@@ -141,7 +123,7 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
                 );
                 Current.Beans[(int)at] = bean;
                 if (bean.Status == FBActStatus.UnCollected && at != FBActType.Invite)
-                    ReqFBActStatus((uint)at, Report);
+                    ReqFBActStatus((uint)at, (uint)FBActOp.Report);
             }
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)

@@ -53,22 +53,19 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
     /// <summary>Everything, or only the market, the wreath or the days.</summary>
     public void UpdateHarvestData(CSNotifyHarvestData push)
     {
-        const uint all = 0,
-            market = 1,
-            wreath = 2,
-            days = 3;
-        if (push.CSDataType == all)
+        var part = (HarvestDataType)push.CSDataType;
+        if (part == HarvestDataType.All)
         {
             Current.SubId = push.ActivitySubID;
             Current.Bought.Clear();
             Current.Charges.Clear();
         }
-        if (push.CSDataType is all or market)
+        if (part is HarvestDataType.All or HarvestDataType.Market)
             foreach (var goods in push.HarvestAltarMarket.ItemList.Take(push.HarvestAltarMarket.Count))
                 Current.Bought[goods.ID] = goods.BuyCnt;
-        if (push.CSDataType is all or wreath)
+        if (part is HarvestDataType.All or HarvestDataType.Lottery)
             Current.Lottery = push.HarvestLotteryData;
-        if (push.CSDataType is all or days)
+        if (part is HarvestDataType.All or HarvestDataType.Charge)
         {
             foreach (var day in push.HarvestAltarChargeData.ChargeList.Take(push.HarvestAltarChargeData.Count))
                 Current.Charges[(int)day.Day] = day;

@@ -43,7 +43,7 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
             ? [.. made.OptData.Take(made.OptCnt)]
             : [];
 
-    public bool CheckNeedReceive() => Current.Wishes.IsReveive == 1;
+    public bool CheckNeedReceive() => Current.Wishes.IsReveive == (int)SpringWishState.Ready;
 
     /// <summary>A feast ends with a day.</summary>
     public bool IsLastDay => Current.Wishes.EndTime - TimeUtil.GetServerSeconds() < TimeUtil.DaySeconds;

@@ -7,9 +7,9 @@ namespace GameLogic;
 public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
 {
     /// <summary>What <see cref="GetLoginStateByDay"/> says of a day; the first three come from the server.</summary>
-    public const int Missed = 0,
-        Ready = 1,
-        Taken = 2,
+    public const int Missed = (int)TribalCarnivalLoginStatus.Missed,
+        Ready = (int)TribalCarnivalLoginStatus.Ready,
+        Taken = (int)TribalCarnivalLoginStatus.Taken,
         Later = -1,
         Unknown = -2;
 

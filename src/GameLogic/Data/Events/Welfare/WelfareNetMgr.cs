@@ -221,7 +221,7 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     /// <summary>What it won is shown when the stars stand still.</summary>
     public void AstrologyActDrawReq(bool several) =>
         Request(
-            new CSAstrologyActDrawReq { DrawType = (byte)(several ? 2 : 1) },
+            new CSAstrologyActDrawReq { DrawType = (byte)(several ? AstrologyDrawType.Multiple : AstrologyDrawType.Single) },
             reply => GameEvent.Get<IAstrologyActUI>().OnDrawnSuccess(reply.LastHitCellID, reply.BootyAwardList),
             awards: false
         );

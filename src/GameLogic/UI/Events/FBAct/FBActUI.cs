@@ -1,4 +1,4 @@
-using static GameLogic.FBActStatus;
+using static net.FBActStatus;
 
 namespace GameLogic;
 

@@ -15,22 +15,19 @@ public sealed class SnatchTreasureUIController : UiController
 /// <summary>Somebody shakes an urn as soon as it is full of lots. One can watch it fill, and help.</summary>
 public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndDiamonds)
 {
-    /// <param name="kind">Two entrances share one activity, whose entry names
-    /// the one that shows: 1 stakes charges, 2 stakes what was spent.</param>
-    internal static LevelPageButton EntranceOf(string name, FuncType func, int kind) =>
+    /// <param name="kind">Two entrances share one activity, whose entry names the one that shows.</param>
+    internal static LevelPageButton EntranceOf(string name, FuncType func, SnatchTreasureUrn kind) =>
         new(name, func, Door.Ask(ISnatchTreasureUI_Event.ShowSnatchTreasureUI, func))
         {
             ShowIf = () =>
-                ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind
-                || Game.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)
-                    && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind,
+                ActivityDataMgr.Instance.GetDelayActivityEntry((int)Type)?.ActivityTypeParam == (int)kind
+                || Game.IsOpen(Type) && ActivityDataMgr.Instance.GetActivityEntry(Type)?.ActivityTypeParam == (int)kind,
             RedIf = () => SnatchTreasureDataMgr.Instance.CheckCanOperate(),
             Hears = [ISnatchTreasureUI_Event.OnSnatchTreasureDataChange],
             Chimes = true,
         };
 
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE;
-    const int Jade = 1;
     static readonly Who s_keeper = new(5843);
 
     FuncType m_funcType = FuncType.FUNC_CHAREG_SNATCH_TREASURE;
@@ -42,7 +39,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     /// <summary>While it is looked at, the other urn may take its place.</summary>
     bool IsCharge =>
         ActivityDataMgr.Instance.GetActivityEntry(Type) is { } run
-            ? run.ActivityTypeParam == Jade
+            ? run.ActivityTypeParam == (int)SnatchTreasureUrn.Jade
             : m_funcType == FuncType.FUNC_CHAREG_SNATCH_TREASURE;
 
     protected override void RegisterEvent()
