@@ -8,8 +8,7 @@ namespace LocalServer.Features;
 static class Login
 {
     const int Refused = 20080016,
-        Maintenance = 20080032,
-        OwnLogout = 6;
+        Maintenance = 20080032;
 
     public static void Register(Game game)
     {
@@ -166,7 +165,7 @@ static class Login
     /// </summary>
     public static void Rehearse(Tables tables)
     {
-        var role = new Role { BodyType = 1 };
+        var role = new Role { BodyType = (byte)RoleBodyType.ROLE_BODY_MALE };
         Connection.Pack(new CSRoleLoginRes { RoleData = RoleBlocks.All(role, tables, new(role, tables)) });
         Connection.Pack(Chapters.Rehearse(role, tables));
     }
@@ -177,6 +176,6 @@ static class Login
         player.Save();
         Teams.Part(player);
         player.Server.Game.Close(player);
-        return new CSActLogoutRes { GameReason = OwnLogout };
+        return new CSActLogoutRes { GameReason = (int)LogoutReason.OwnLogout };
     }
 }

@@ -178,8 +178,7 @@ sealed class Connection(Server server, Socket socket)
     /// <summary>Ends a session that another login has replaced: the client gets the reason as its last message.</summary>
     public void Dismiss()
     {
-        const int loggedInElsewhere = 1;
-        Send(new CSActLogoutRes { GameReason = loggedInElsewhere });
+        Send(new CSActLogoutRes { GameReason = (int)LogoutReason.LoggedInElsewhere });
         m_queue.Writer.TryComplete();
     }
 

@@ -35,8 +35,11 @@ public class LeagueTests
         Assert.Equal(0, Apply(bob, league));
         Assert.Null(world.Server.Leagues.Of(other.Id));
         // not for him to say
-        Assert.Equal(NotAllowed, bob.Try(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }));
-        Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        Assert.Equal(NotAllowed, bob.Try(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = (int)LeagueApplyProc.Accept }));
+        Assert.Equal(
+            0,
+            ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = (int)LeagueApplyProc.Accept }).Result.Ret
+        );
         bob.Until<CSNotifyRoleLeagueData>(told => told.LeagueID == league); // he need not log in anew to know it
         Assert.Equal(league, bob.Until<CSNotifyLeagueData>().LeagueBaseData.LeagueID);
 
@@ -81,7 +84,7 @@ public class LeagueTests
         void TakeIn()
         {
             world.Server.Leagues.Of(founder.Id)!.Applicants[other.Id] = Clock.Now;
-            Assert.Equal(0, ada.Try(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }));
+            Assert.Equal(0, ada.Try(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = (int)LeagueApplyProc.Accept }));
         }
 
         async Task Hears(LEAGUE_LOG_TYPE news)
@@ -139,7 +142,10 @@ public class LeagueTests
         Assert.Equal(0, bob.Try(new CSLeagueCancleApplyReq { LeagueID = league.Id }));
         Assert.DoesNotContain(ada.Until<CSNotifyLeagueApplyData>().LeagueApplyData.ApplyList, one => one.RoleBaseData.RoleID == other.Id);
         Assert.Equal(0, Apply(bob, league.Id));
-        Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        Assert.Equal(
+            0,
+            ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = (int)LeagueApplyProc.Accept }).Result.Ret
+        );
         Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
         Assert.Equal(other.Id, league.Leader);
         ada.Dispose();

@@ -68,13 +68,16 @@ public class MenPaiTests
         role.SectTaskSince = 0;
         Assert.Equal((WrongState, 102u), (Start(101), role.SectTask));
 
-        Assert.Equal(0, client.Ask<CSMenPaiStartXiuLianRes>(new CSMenPaiStartXiuLianReq { XiuLianType = 1 }).Result.Ret);
+        Assert.Equal(
+            0,
+            client.Ask<CSMenPaiStartXiuLianRes>(new CSMenPaiStartXiuLianReq { XiuLianType = (byte)XiuLianType.Alone }).Result.Ret
+        );
         Assert.Equal(WrongState, client.Try(new CSMenPaiFinishXiuLianReq()));
         role.TrainingSince -= 1800;
         Assert.Equal(120, client.Ask<CSMenPaiFinishXiuLianRes>(new CSMenPaiFinishXiuLianReq()).BootyList.AwardItem[0].AwardItemCnt);
 
         // who leaves takes along what he has finished
-        Assert.Equal(0, client.Try(new CSMenPaiStartXiuLianReq { XiuLianType = 1 }));
+        Assert.Equal(0, client.Try(new CSMenPaiStartXiuLianReq { XiuLianType = (byte)XiuLianType.Alone }));
         role.TrainingSince -= 1800;
         uint given = role.Held(Contribution);
         Assert.Equal(0, client.Try(new CSLeaveMenPaiReq()));

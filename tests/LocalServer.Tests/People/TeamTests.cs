@@ -141,7 +141,7 @@ public class TeamTests
         {
             ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_GLOBAL,
             Text = "Come!",
-            TextType = 1,
+            TextType = (byte)ChatTextType.TeamCard,
             ChatTeamCardData = new()
             {
                 ChapterID = 1,

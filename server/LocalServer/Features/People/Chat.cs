@@ -27,8 +27,7 @@ static partial class Chat
     /// <param name="From">Hours of the day; To may lie behind midnight.</param>
     sealed record Line(ulong Who, string Text, int Chapter = 0, int From = 0, int To = 24);
 
-    /// <param name="Type">As the client sorts them: 4 concerns the world boss.</param>
-    sealed record Rumour(string Of, string Text, byte Type = 1);
+    sealed record Rumour(string Of, string Text, BroadcastType Type = BroadcastType.News);
 
     public static void Register(Game game)
     {
@@ -163,7 +162,7 @@ static partial class Chat
 
     static Refusal Speak(Player player, Role role, CSChatSpeakReq q)
     {
-        if (q.TextType > 1 || Clean(q.Text) is not { Length: > 0 } text)
+        if (q.TextType > (byte)ChatTextType.TeamCard || Clean(q.Text) is not { Length: > 0 } text)
             return Refusal.NotSayable;
         if (IsFlooding(player))
             return Refusal.TooFast;
@@ -187,7 +186,7 @@ static partial class Chat
             default:
                 return Refusal.NotAllowed;
         }
-        if (q.TextType == 1)
+        if (q.TextType == (byte)ChatTextType.TeamCard)
             Teams.Call(
                 player,
                 new()
@@ -209,7 +208,7 @@ static partial class Chat
                 WorldID = 1,
                 Text = text,
                 TextType = q.TextType,
-                ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
+                ChatTeamCardData = q.TextType == (byte)ChatTextType.TeamCard ? q.ChatTeamCardData : new(),
             }
         );
         if (q.ChatType == (byte)CS_CHAT_TYPE.CS_CHAT_WORLD && Greeting().IsMatch(text) && player.Server.People.MayGreet())
@@ -381,7 +380,7 @@ static partial class Chat
         var known = server.Authored.List<Rumour>("News").First(known => known.Of == of);
         return new()
         {
-            Type = known.Type,
+            Type = (byte)known.Type,
             Msg = known.Text,
             FormatMsg = new() { Params = names },
         };

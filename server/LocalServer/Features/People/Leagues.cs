@@ -96,7 +96,9 @@ static class Leagues
 
         // what an office allows
         Rule<CSLeagueApplyProcReq, CSLeagueApplyProcRes>(game, (player, role, q, book) =>
-            With(book, role, LEAGUE_POS_VICE_LEADER, league => Decide(player.Server, league, q.RoleID, q.Proc == 1, book))
+            With(book, role, LEAGUE_POS_VICE_LEADER, league =>
+                Decide(player.Server, league, q.RoleID, q.Proc == (int)LeagueApplyProc.Accept, book)
+            )
         );
         Rule<CSLeagueKickReq, CSLeagueKickRes>(game, (player, role, q, book) =>
             With(book, role, LEAGUE_POS_VICE_LEADER, league =>

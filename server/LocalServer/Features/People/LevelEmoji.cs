@@ -5,9 +5,6 @@ namespace LocalServer.Features;
 /// <summary>Faces for battles: some are there from the start or after a chapter, others cost money or goods.</summary>
 static class LevelEmoji
 {
-    const int ByItself = 0,
-        ForMoney = 1,
-        ForItem = 2;
     const string Known = "faces";
 
     public static void Register(Game game)
@@ -61,7 +58,8 @@ static class LevelEmoji
         player.Server.Tables.Rows<MultiplayerExpressionConfig>().Where(row => row.FrameNo == 1);
 
     static bool Owns(Role role, MultiplayerExpressionConfig face) =>
-        role.Faces.Contains(face.GifID) || face.ActiveType == ByItself && role.OpenChapter > face.ActiveParam.ArrParam[0];
+        role.Faces.Contains(face.GifID)
+        || face.ActiveType == (byte)EmojiActiveType.ByChapter && role.OpenChapter > face.ActiveParam.ArrParam[0];
 
     static void Tell(Player player)
     {
@@ -95,14 +93,14 @@ static class LevelEmoji
         if (Owns(role, face))
             return Refusal.TakenAlready;
         int[] price = face.ActiveParam.ArrParam;
-        bool paid = face.ActiveType switch
+        bool paid = (EmojiActiveType)face.ActiveType switch
         {
-            ForMoney => role.Pay((CurrencyType)price[0], price[1]),
-            ForItem => role.Pay((uint)price[0], price[1]),
+            EmojiActiveType.ForMoney => role.Pay((CurrencyType)price[0], price[1]),
+            EmojiActiveType.ForItem => role.Pay((uint)price[0], price[1]),
             _ => false,
         };
         if (!paid)
-            return face.ActiveType == ByItself ? Refusal.Locked : Refusal.NotEnough;
+            return face.ActiveType == (byte)EmojiActiveType.ByChapter ? Refusal.Locked : Refusal.NotEnough;
         role.Faces.Add(id);
         return Refusal.None;
     }

@@ -6,11 +6,8 @@ namespace LocalServer.Features;
 /// <summary>Sects: joining, offices, gifts of money, tasks, training, and those who live there.</summary>
 static class MenPai
 {
-    const byte Alone = 1,
-        Taught = 2;
     const int MostNews = 10,
-        MostTrainings = 10,
-        Everybody = 3;
+        MostTrainings = 10;
 
     public static void Register(Game game)
     {
@@ -28,7 +25,7 @@ static class MenPai
                     ? Refusal.WrongState
                     : Once(role, "salary", 1, () => reply.BootyList = Give(role, tables, (int)office.DailyFengLuBootyID))
         );
-        rules.On<CSMenPaiStartXiuLianReq, CSMenPaiStartXiuLianRes>((tables, role, q, _) => Train(tables, role, q.XiuLianType));
+        rules.On<CSMenPaiStartXiuLianReq, CSMenPaiStartXiuLianRes>((tables, role, q, _) => Train(tables, role, (XiuLianType)q.XiuLianType));
         rules.On<CSMenPaiFinishXiuLianReq, CSMenPaiFinishXiuLianRes>(
             (tables, role, _, reply) =>
             {
@@ -204,7 +201,10 @@ static class MenPai
         return Rewards.Money(
             role,
             tables,
-            (CurrencyType.CURRENCY_HUNT_EXP, role.TrainingKind == Taught ? level.TeachXiuLianAddXiuWei : level.SelfXiuLianAddXiuWei)
+            (
+                CurrencyType.CURRENCY_HUNT_EXP,
+                role.TrainingKind == XiuLianType.Taught ? level.TeachXiuLianAddXiuWei : level.SelfXiuLianAddXiuWei
+            )
         );
     }
 
@@ -239,14 +239,14 @@ static class MenPai
         return Refusal.None;
     }
 
-    static Refusal Train(Tables tables, Role role, byte kind)
+    static Refusal Train(Tables tables, Role role, XiuLianType kind)
     {
-        if (OfficeRow(tables, role) is not { } office || role.TrainingSince != 0 || kind is not (Alone or Taught))
+        if (OfficeRow(tables, role) is not { } office || role.TrainingSince != 0 || kind is not (XiuLianType.Alone or XiuLianType.Taught))
             return Refusal.WrongState;
         if (role.Counts.Today("sect training") >= office.DailyXiuLianCnt)
             return Refusal.NoneLeft;
         var (money, sum) =
-            kind == Taught
+            kind == XiuLianType.Taught
                 ? (office.TeachXiuLianMoneyType, office.TeachXiuLianMoneyCnt)
                 : (office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt);
         if (!role.Pay((CurrencyType)money, sum))
@@ -319,7 +319,7 @@ static class MenPai
         if (
             Person(tables, person) is not { } who
             || !who.FuncBtn.Contains((uint)MenPaiNpcFuncType.MENPAI_NPC_FUNC_TYPE_XIALV)
-            || who.XiaLvType != Everybody && who.XiaLvType != role.BodyType
+            || who.XiaLvType != (uint)XiaLvType.Everybody && who.XiaLvType != role.BodyType
         )
             return Refusal.NotAllowed;
         var known = role.Knows(person);
@@ -346,7 +346,7 @@ static class MenPai
     {
         if (Person(server.Tables, person) is not { } who || !IsStranger(role, who))
             return Refusal.WrongState;
-        if (role.GoldenUntil <= Clock.Now || who.XiaLvType != Everybody && who.XiaLvType != role.BodyType)
+        if (role.GoldenUntil <= Clock.Now || who.XiaLvType != (uint)XiaLvType.Everybody && who.XiaLvType != role.BodyType)
             return Refusal.NotAllowed;
         if (
             !role.Pay(
@@ -469,7 +469,7 @@ static class MenPai
                 MenPaiXiuLianData = new()
                 {
                     StartXiuLianTime = role.TrainingSince,
-                    XiuLianType = role.TrainingKind,
+                    XiuLianType = (byte)role.TrainingKind,
                     TodayXiuLianCnt = Today("training"),
                     StartXiuLianRoleLv = role.Level,
                 },

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using LocalServer.Players;
+using static ResDef.RoleBodyType;
 
 namespace LocalServer.Features;
 
@@ -37,7 +38,7 @@ static partial class Names
         game.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
             (player, role, q, _) =>
             {
-                if (q.BodyType is not (1 or 2) || q.BodyType == role.BodyType)
+                if ((RoleBodyType)q.BodyType is not (ROLE_BODY_MALE or ROLE_BODY_FEMALE) || q.BodyType == role.BodyType)
                     return Refusal.NotAllowed;
                 if (q.IsUseFreeTime == 0)
                     return Become(player.Server.Tables, role, q.BodyType);
@@ -116,7 +117,7 @@ static partial class Names
                 RoleName = own.Name,
             };
         string name = q.RoleName.Trim();
-        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2))
+        if (!IsAllowed(player.Server, name) || (RoleBodyType)q.BodyType is not (ROLE_BODY_MALE or ROLE_BODY_FEMALE))
             return new() { Result = Is(Refusal.NameNotAllowed) };
         if (
             IsResidents(player.Server, name)

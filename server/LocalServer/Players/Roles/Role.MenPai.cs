@@ -10,9 +10,7 @@ sealed partial class Role
     public uint SectTask { get; set; }
     public uint SectTaskSince { get; set; }
     public uint TrainingSince { get; set; }
-
-    /// <summary>1 alone, 2 with the teacher.</summary>
-    public byte TrainingKind { get; set; }
+    public XiuLianType TrainingKind { get; set; }
     public SortedDictionary<uint, Acquaintance> Acquaintances { get; set; } = [];
     public List<CSMenPaiEventEntry> SectNews { get; set; } = [];
     public List<CSShuangXiuRecordEntry> JointTrainings { get; set; } = [];

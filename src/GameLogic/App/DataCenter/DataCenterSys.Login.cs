@@ -205,13 +205,12 @@ public sealed partial class DataCenterSys
     /// <summary>The server says goodbye: to our own logout, or because it removes the player.</summary>
     void HandleActLoginOutRes(CSMsgResult result, CSPkg? pkg)
     {
-        const int ownLogout = 6,
-            lastReason = TextDefine.ID_ERR_KICKOUT_CODE_END - TextDefine.ID_ERR_KICKOUT_CODE_BEG;
+        const int lastReason = TextDefine.ID_ERR_KICKOUT_CODE_END - TextDefine.ID_ERR_KICKOUT_CODE_BEG;
         if (pkg?.Body.Message is not CSActLogoutRes reply)
             return;
         var (reason, text) = (reply.GameReason, reply.GameReasonStr);
         AuthMgr.OnLogoutSuccess(true);
-        if (reason == ownLogout)
+        if (reason == (int)LogoutReason.OwnLogout)
             return;
 
         var texts = TextConfigMgr.Instance;

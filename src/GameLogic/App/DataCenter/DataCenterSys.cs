@@ -136,10 +136,9 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     static void HandleNotifyWorldTip(CSBroadcastNotifyRes m)
     {
-        const int bossEvent = 4;
         if (string.IsNullOrEmpty(m.Msg))
             return;
-        if (m.Type == bossEvent)
+        if (m.Type == (byte)BroadcastType.WorldBoss)
             WorldBossDataMgr.Instance.HandBossEvent(m);
         GameEvent.Get<ICommUI>().ShowGameWorldTip(m);
     }

@@ -88,7 +88,7 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     void OnActLoginOK(bool haveRole, ulong roleID)
     {
-        const byte maleBody = 1;
+        const byte maleBody = (byte)RoleBodyType.ROLE_BODY_MALE;
         StopRefresh();
         if (haveRole)
         {

@@ -14,7 +14,7 @@ public sealed class ChatData
     public ulong roleID => Item.RoleBaseData.RoleID;
     public uint worldID => Item.RoleBaseData.WorldID;
     public bool IsPrivateRead => IsPrivate && Item.IsRead == 1;
-    public bool IsTeamCard => Item.TextType == 1;
+    public bool IsTeamCard => Item.TextType == (byte)ChatTextType.TeamCard;
     public bool IsPrivate => chatType is CS_CHAT_TYPE.CS_CHAT_PRIATE or CS_CHAT_TYPE.CS_CHAT_GLOBAL_PRIVATE;
 
     public ChatData(CSChatItemData item, PlayerData me)

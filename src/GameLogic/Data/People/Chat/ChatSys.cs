@@ -228,7 +228,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             {
                 ChatType = (byte)channel,
                 Text = text,
-                TextType = 1,
+                TextType = (byte)ChatTextType.TeamCard,
                 ChatTeamCardData = card,
             },
             _ => sent()

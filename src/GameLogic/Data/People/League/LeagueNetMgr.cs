@@ -92,7 +92,8 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
 
     public void LeagueLeaveReq() => Request(new CSLeagueLeaveReq());
 
-    public void LeagueApplyProcReq(ulong role, bool takes) => Request(new CSLeagueApplyProcReq { RoleID = role, Proc = takes ? 1 : 2 });
+    public void LeagueApplyProcReq(ulong role, bool takes) =>
+        Request(new CSLeagueApplyProcReq { RoleID = role, Proc = (int)(takes ? LeagueApplyProc.Accept : LeagueApplyProc.Reject) });
 
     public void LeagueKickReq(ulong role) => Request(new CSLeagueKickReq { KickRoleID = role });
 

@@ -175,7 +175,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     public bool IsTaskComplete() => Current.Task.TaskID != 0 && TaskEnd <= Now;
 
-    public bool IsTaught => Current.Training.XiuLianType == MenPaiNetMsgMgr.Taught;
+    public bool IsTaught => Current.Training.XiuLianType == (byte)XiuLianType.Taught;
 
     public bool IsInXiuLian() => Current.Training.StartXiuLianTime != 0;
 
@@ -203,11 +203,8 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     public int GetSendGiftCnt(uint person) => (int)GetNpcData(person).TodaySendGiftCnt;
 
-    public static bool GoesWith(MenPaiNpcConfig row, RoleBodyType body)
-    {
-        const uint everybody = 3;
-        return row.XiaLvType == everybody || row.XiaLvType == (uint)body;
-    }
+    public static bool GoesWith(MenPaiNpcConfig row, RoleBodyType body) =>
+        row.XiaLvType == (uint)XiaLvType.Everybody || row.XiaLvType == (uint)body;
 
     /// <summary>Those who could become companions: best friends first, strangers last.</summary>
     public List<MenPaiNpcConfig> GetNpcDataBySex(RoleBodyType body, byte page = 0)

@@ -3,10 +3,6 @@ namespace GameLogic;
 /// <summary>What the player asks of his sect. Its new state arrives by itself.</summary>
 public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
 {
-    /// <summary>Ways to train.</summary>
-    public const byte Alone = 1,
-        Taught = 2;
-
     static IMenPaiUI Windows => GameEvent.Get<IMenPaiUI>();
 
     public void JoinMenPaiReq(uint sect) => Net.Request(new CSJoinMenPaiReq { MenPaiID = sect }, _ => Windows.ShowEnterTipsUI());
@@ -29,7 +25,7 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
 
     public void MenPaiGetOfficeAwardReq() => Net.Request(new CSMenPaiGetOfficeAwardReq(), _ => Windows.CloseMenPaiFengluUI());
 
-    public void MenPaiStartXiuLianReq(byte type) => Net.Request(new CSMenPaiStartXiuLianReq { XiuLianType = type });
+    public void MenPaiStartXiuLianReq(XiuLianType type) => Net.Request(new CSMenPaiStartXiuLianReq { XiuLianType = (byte)type });
 
     public void MenPaiFinishXiuLianReq() => Net.Request(new CSMenPaiFinishXiuLianReq());
 

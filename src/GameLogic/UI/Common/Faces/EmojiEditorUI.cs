@@ -6,8 +6,6 @@ public sealed partial class EmojiEditorUI()
 {
     const float FirstAngle = 22.5f,
         Radius = 117;
-    const int ForMoney = 1,
-        ForItem = 2;
 
     internal static readonly News News = News.Marked(RedNodeType.RedNodeTypeMultiGif);
 
@@ -97,12 +95,13 @@ public sealed partial class EmojiEditorUI()
         if (face == null || mine)
             return;
         var (kind, count) = (face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
-        bool priced = face.ActiveType is ForMoney or ForItem;
+        var how = (EmojiActiveType)face.ActiveType;
+        bool priced = how is EmojiActiveType.ForMoney or EmojiActiveType.ForItem;
         m_imgCost.Show(priced);
         m_textCost.SetOrHide(priced ? $"{count}" : null);
-        if (face.ActiveType == ForMoney)
+        if (how == EmojiActiveType.ForMoney)
             m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)kind));
-        if (face.ActiveType == ForItem)
+        if (how == EmojiActiveType.ForItem)
             m_imgCost.Set(UICommonCfg.ItemCfgIconNameBySex(ItemConfigMgr.Instance.GetGoodsConfig(kind)));
     }
 
@@ -111,9 +110,9 @@ public sealed partial class EmojiEditorUI()
         if (Faces.GetBattleEmoji(m_face) is not { } face)
             return;
         var (kind, cost) = (face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
-        if (face.ActiveType == ForItem)
+        if (face.ActiveType == (byte)EmojiActiveType.ForItem)
             Ui.Spend((uint)kind, cost, default, 0, Unlock);
-        else if (face.ActiveType != ForMoney)
+        else if (face.ActiveType != (byte)EmojiActiveType.ForMoney)
             Unlock();
         else if (!Ui.Lacks((CurrencyType)kind, cost))
             Ui.ConfirmPurchase(face.ActiveDesc, (CurrencyType)kind, cost, Unlock);

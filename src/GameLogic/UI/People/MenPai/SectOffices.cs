@@ -231,7 +231,7 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
     {
         if (HasLeft() && Data.Office is { } office)
             Ui.Spend(0, 0, (CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, () =>
-                MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(MenPaiNetMsgMgr.Alone)
+                MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(XiuLianType.Alone)
             );
     }
 

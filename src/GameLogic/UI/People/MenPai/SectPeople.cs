@@ -187,7 +187,7 @@ public sealed partial class MenPaiNpcTeachUI() : StallWindow(Mood.Bamboo)
     void OnClickTeachBtn() =>
         m_cost.Spend(() =>
         {
-            MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(MenPaiNetMsgMgr.Taught);
+            MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(XiuLianType.Taught);
             Close();
         });
 }
