@@ -9,10 +9,6 @@ namespace LocalServer.Features;
 /// </summary>
 static class Elves
 {
-    const uint SkillBonus = 1,
-        HighestEvolution = 2;
-    const int MainPlace = 1;
-
     public static void Register(Game game)
     {
         game.Open(FUNC_TYPE_ELF, FUNC_TYPE_ELF_HELP);
@@ -37,7 +33,7 @@ static class Elves
                         role,
                         ElvesSteps.Evolve(
                             EvolutionRow(tables, q.ElfID, elf.Evolution),
-                            Param(tables, HighestEvolution),
+                            Param(tables, ElfParam.HighestEvolution),
                             role.Level,
                             elf.Promotion
                         ),
@@ -59,7 +55,7 @@ static class Elves
 
     static ElfPromotionConfig? PromotionRow(Tables tables, uint id, uint level) => tables.Find<ElfPromotionConfig>(id, level);
 
-    static int Param(Tables tables, uint id) => tables.Find<ElfParamConfig>(id)?.FuncValue ?? 0;
+    static int Param(Tables tables, ElfParam id) => tables.Find<ElfParamConfig>((uint)id)?.FuncValue ?? 0;
 
     static Func<ElfPromotionAttrEntry, float> Trained(ElfPromotionConfig? row, Elf elf) =>
         attr => elf.Trained[Array.IndexOf(row!.PromotionAttrList, attr)];
@@ -152,11 +148,13 @@ static class Elves
     /// <summary>The first one strikes, the others lend a hand.</summary>
     public static IEnumerable<uint> BattleSkills(Role role, Tables tables)
     {
-        uint bonus = FullGroups(role, tables).Any(group => group.SpecialElfFuncID == SkillBonus) ? (uint)Param(tables, SkillBonus) : 0;
+        uint bonus = FullGroups(role, tables).Any(group => group.SpecialElfFuncID == (int)ElfParam.SkillBonus)
+            ? (uint)Param(tables, ElfParam.SkillBonus)
+            : 0;
         return role
             .ElfPlaces.Select(place =>
                 (
-                    IsMain: tables.Find<ElfPlaceConfig>(place.Key)?.Type == MainPlace,
+                    IsMain: tables.Find<ElfPlaceConfig>(place.Key)?.Type == (int)PlaceType.MainFight,
                     Row: EvolutionRow(tables, place.Value, role.Elves[place.Value].Evolution + bonus)
                 )
             )

@@ -7,8 +7,7 @@ static class FaBaoGhosts
 {
     const int MostHeld = 256,
         OneIn = 40,
-        MostEchoes = 5,
-        OneWish = 1;
+        MostEchoes = 5;
 
     public static void Register(Game game)
     {
@@ -148,7 +147,7 @@ static class FaBaoGhosts
             return Refusal.NotAllowed;
         if (role.Ghosts.Count + row.WishCount > MostHeld)
             return Refusal.NoRoom;
-        if (type == OneWish && NextFree(role, tables) <= Clock.Now)
+        if (type == (int)FaBaoWishType.One && NextFree(role, tables) <= Clock.Now)
             role.LastFreeWish = Clock.Now;
         else if (!role.Pay(row.WishItemID, row.WishItemCount))
             return Refusal.NotEnough;

@@ -420,7 +420,7 @@ static class Territory
             .. land.News.Select(one => new CSTerritoryLogEntry
             {
                 RecordTime = one.At,
-                Type = one.Kind == LandEvent.Taken ? 2 : 1, // the client counts the other way
+                Type = (int)(one.Kind == LandEvent.Taken ? TerritoryLogType.Taken : TerritoryLogType.Thief),
                 SupplyID = one.Goods,
                 RobRoleID = one.Who,
                 RobRoleData = Show(player, one.Who),

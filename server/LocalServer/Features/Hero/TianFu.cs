@@ -10,9 +10,7 @@ static class TianFu
 {
     const byte SoulPlace = 1;
     const int MostOfKind = 256;
-    const uint Ordinary = 1,
-        Lucky = 2,
-        Kinds = 6;
+    const uint Kinds = 6;
     const CurrencyType Fate = CurrencyType.CURRENCY_QIYUANZHENQI,
         Soul = CurrencyType.CURRENCY_QIHUNZHENQI;
 
@@ -161,7 +159,7 @@ static class TianFu
     {
         bool lucky = q.IsBindDiamond != 0;
         byte place = lucky ? role.LuckyPlace : role.FatePlace;
-        if (tables.Find<QiYuanCollectConfig>(place, (lucky ? Lucky : Ordinary)) is not { } row)
+        if (tables.Find<QiYuanCollectConfig>(place, (uint)(lucky ? QiYuanCollectType.Lucky : QiYuanCollectType.Ordinary)) is not { } row)
             return Refusal.Failed;
         if (role.Talents.CountBy(own => own.IsSoul).Any(kind => kind.Value >= MostOfKind))
             return Refusal.NoRoom;

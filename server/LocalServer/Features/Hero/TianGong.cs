@@ -9,9 +9,6 @@ namespace LocalServer.Features;
 static class TianGong
 {
     const int Measures = 4;
-    const byte Closed = 0,
-        Ready = 1,
-        Active = 2;
 
     public static void Register(Game game)
     {
@@ -66,7 +63,7 @@ static class TianGong
         rules.On<CSLianXieActivateReq, CSLianXieActivateRes>(
             (tables, role, q, _) =>
             {
-                if (tables.Find<TianGongLianXieConfig>(q.LianXieID) is not { } row || StateOf(role, row) != Ready)
+                if (tables.Find<TianGongLianXieConfig>(q.LianXieID) is not { } row || StateOf(role, row) != LianXieState.Ready)
                     return Refusal.WrongState;
                 role.CraftLinks.Add(row.LianXieID);
                 return Refusal.None;
@@ -126,7 +123,7 @@ static class TianGong
         [
             .. tables
                 .Rows<TianGongLianXieConfig>()
-                .Select(row => new CSLianXieEntry { LianXieID = row.LianXieID, State = StateOf(role, row) }),
+                .Select(row => new CSLianXieEntry { LianXieID = row.LianXieID, State = (byte)StateOf(role, row) }),
         ];
         player.Push(
             new CSNotifyTianGongData
@@ -139,16 +136,16 @@ static class TianGong
         );
     }
 
-    static byte StateOf(Role role, TianGongLianXieConfig row)
+    static LianXieState StateOf(Role role, TianGongLianXieConfig row)
     {
         if (role.CraftLinks.Contains(row.LianXieID))
-            return Active;
+            return LianXieState.Active;
         if (
             row.TianGongTypeList.Count(type => type != 0 && role.Crafts.GetValueOrDefault(type)?.Star >= row.TianGongStarLv)
             >= row.TianGongNeedCnt
         )
-            return Ready;
-        return Closed;
+            return LianXieState.Ready;
+        return LianXieState.Closed;
     }
 
     static Refusal Build(Tables tables, Role role, uint type)

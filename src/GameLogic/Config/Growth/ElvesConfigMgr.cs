@@ -12,7 +12,7 @@ public sealed class ElvesConfigMgr : Singleton<ElvesConfigMgr>
     readonly ResDictionary<int, ElfHelpConfig> m_elvesHelpDict = new(row => row.HelpID);
     readonly ResDictionary<int, ElfPlaceConfig> m_elvesPlaceDict = new(row => row.SlotID);
 
-    public ElfParamConfig? GetElfParamConfig(uint funId) => m_elvesParamDict[funId];
+    public ElfParamConfig? GetElfParamConfig(ElfParam id) => m_elvesParamDict[(uint)id];
 
     public ElfBaseConfig? GetElvesBaseCfg(uint elvesId) => m_elvesBaseDict[elvesId];
 

@@ -15,8 +15,8 @@ public sealed class TianFuConfigMgr : Singleton<TianFuConfigMgr>
 
     public TianFuOpenConfig? GetTianFuOpenConfig(uint pos) => m_tianFuOpenCfgDic[pos];
 
-    public QiYuanCollectConfig? GetQiYuanCollectConfig(uint qiYuanPos, uint collectType) =>
-        m_qiYuanCollectCfgDic[Make64Key(qiYuanPos, collectType)];
+    public QiYuanCollectConfig? GetQiYuanCollectConfig(uint qiYuanPos, QiYuanCollectType collectType) =>
+        m_qiYuanCollectCfgDic[Make64Key(qiYuanPos, (uint)collectType)];
 
     public QiYuanQiHunLvUpConfig? GetQiYuanQiHunLvUpConfig(uint level) => m_qiYuanQiHunLvUpCfgDic[level];
 

@@ -146,5 +146,6 @@ public sealed record AttrStyle(
     }
 
     bool IsPercent(ResAttrImpactData a) =>
-        ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1 || ByAddType && a.AddType != 1;
+        ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1
+        || ByAddType && a.AddType != (byte)ActorAttrAddType.ABSOLUTE_VAL;
 }

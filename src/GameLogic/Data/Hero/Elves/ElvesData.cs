@@ -5,8 +5,6 @@ namespace GameLogic;
 /// <summary>The role's elves: who has come, who goes along into battle, and who sits together.</summary>
 public sealed class ElvesData
 {
-    const uint SkillBonus = 1;
-
     readonly List<ElvesInfo> m_elvesBagInfos = [];
     CSNotifyElfData m_data = new();
 
@@ -70,7 +68,7 @@ public sealed class ElvesData
 
     /// <summary>Levels that a full group of the right kind lends to the skills of all elves.</summary>
     public uint AidAddSkillLevel() =>
-        Tables.GetElfParamConfig(SkillBonus) is { } bonus
+        Tables.GetElfParamConfig(ElfParam.SkillBonus) is { } bonus
         && Tables.GetAllElvesHelpCfg().Find(group => group.SpecialElfFuncID == bonus.FuncID) is { } special
         && GetHelpElves((uint)special.HelpID).Count >= special.RequiredCnt
             ? (uint)bonus.FuncValue

@@ -58,7 +58,7 @@ public sealed class ElvesInfo
     public Step LevelUp => IsActive ? ElvesSteps.Level(GetElvesLevelCfg, GetElvesNextLevelCfg, Hero) : default;
     public Step Evolving => IsActive ? ElvesSteps.Evolve(GetEvolutionCfg, HighestEvolution, Hero, PromotionLevel) : default;
     public Step Training => IsActive ? ElvesSteps.Train(GetPromotionCfg, Level, Trained) : default;
-    static int HighestEvolution => Tables.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
+    static int HighestEvolution => Tables.GetElfParamConfig(ElfParam.HighestEvolution)?.FuncValue ?? int.MaxValue;
 
     /// <summary>Paid with its own sweets, or with keys when there are not enough: those serve all.</summary>
     public Step Promoting => PromotingWith(own: true) is var sweets && Game.Pays(sweets.Price) ? sweets : PromotingWith(own: false);

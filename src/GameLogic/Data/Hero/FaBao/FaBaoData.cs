@@ -127,8 +127,7 @@ public sealed class FaBaoData
     public IEnumerable<FaBaoHunLingInfo> GetAllFaBaoHunLingInfo() =>
         m_hunLings.OrderBy(spirit => (-(int)spirit.Quality, -(long)spirit.m_level, -spirit.m_quilification, spirit.m_GID));
 
-    public const int MostHunLings = 256,
-        OneWish = 1;
+    public const int MostHunLings = 256;
 
     /// <summary>With those who live in treasures.</summary>
     public int HunLingCount => (int)m_bag.FaBaoSpiritShowCnt;
@@ -146,12 +145,12 @@ public sealed class FaBaoData
         m_bag.IsWishFree == 1 || m_bag.NextWishFreeTime > 0 && m_bag.NextWishFreeTime <= TimeUtil.GetServerSeconds();
 
     /// <summary>There is room for all whom the incense would call, and it is free or in the bag.</summary>
-    public bool CanWish(int type) =>
-        Tables.GetFaBaoHunLingQiHunConfig(type) is { } row
+    public bool CanWish(FaBaoWishType type) =>
+        Tables.GetFaBaoHunLingQiHunConfig((int)type) is { } row
         && HunLingCount + row.WishCount <= MostHunLings
-        && (type == OneWish && CheckQiHunIsFree() || Game.Have(row.WishItemID) >= row.WishItemCount);
+        && (type == FaBaoWishType.One && CheckQiHunIsFree() || Game.Have(row.WishItemID) >= row.WishItemCount);
 
-    public bool CheckWishPageRed() => Game.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CanWish(OneWish);
+    public bool CheckWishPageRed() => Game.IsOpen(FUNC_TYPE_FABAO_FUHUN) && CanWish(FaBaoWishType.One);
 
     public long NextWishFreeTime => m_bag.NextWishFreeTime;
 

@@ -105,8 +105,7 @@ public sealed class FaBaoNetMgr : NetModule<FaBaoNetMgr>
     public void FaBaoHunLingUnWearReq(uint GID, uint faBaoType) =>
         Request(new CSFaBaoSpiritUnWearReq { FaBaoSpiritGID = GID, FaBaoType = (int)faBaoType }, Changed);
 
-    /// <param name="wishType">1: one, 2: ten.</param>
-    public void FaBaoHunLingWishReq(int wishType) => Request(new CSFaBaoSpiritWishReq { WishType = wishType }, Changed);
+    public void FaBaoHunLingWishReq(FaBaoWishType wishType) => Request(new CSFaBaoSpiritWishReq { WishType = (int)wishType }, Changed);
 
     // ---- awakening
     public void FaBaoWakeSkillActiveReq(uint faBaoType) => Request(new CSFaBaoWakeUpActivateReq { Type = faBaoType });

@@ -6,8 +6,6 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     const uint SoulPos = 1,
         FirstPos = 2,
         LastPos = 13;
-    const uint Ordinary = 1,
-        Lucky = 2;
     const int BagLimit = 255;
 
     sealed class State
@@ -81,7 +79,10 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
     public QiYuanCollectConfig? GetCollectConfig(bool lucky) =>
         Current.Collect is not { } at
             ? null
-            : Tables.GetQiYuanCollectConfig(lucky ? at.CurBDiamondQiYuanPos : at.CurQiYuanPos, lucky ? Lucky : Ordinary);
+            : Tables.GetQiYuanCollectConfig(
+                lucky ? at.CurBDiamondQiYuanPos : at.CurQiYuanPos,
+                lucky ? QiYuanCollectType.Lucky : QiYuanCollectType.Ordinary
+            );
 
     /// <summary>Souls first.</summary>
     public List<TianFuInfo> GetAllBagInfos() =>

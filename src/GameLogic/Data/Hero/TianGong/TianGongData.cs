@@ -3,9 +3,6 @@ namespace GameLogic;
 /// <summary>The works of heavenly craft, built or not, and the links between them.</summary>
 public sealed class TianGongData
 {
-    const byte Ready = 1,
-        Active = 2;
-
     readonly List<TianGongInfo> m_tianGongBagInfos = [];
     List<CSLianXieEntry> m_tianGongLianXieDataList = [];
     int m_totalFight;
@@ -50,16 +47,16 @@ public sealed class TianGongData
     public bool IsHadTianGongFighting() => GetFightingTianGongID() != 0;
 
     // ---- links
-    byte StateOf(uint lianXieID) => m_tianGongLianXieDataList.Find(link => link.LianXieID == lianXieID)?.State ?? 0;
+    LianXieState StateOf(uint lianXieID) => (LianXieState)(m_tianGongLianXieDataList.Find(link => link.LianXieID == lianXieID)?.State ?? 0);
 
-    public bool CheckTianGongCanLianXieActive(uint lianXieID) => StateOf(lianXieID) == Ready;
+    public bool CheckTianGongCanLianXieActive(uint lianXieID) => StateOf(lianXieID) == LianXieState.Ready;
 
-    public bool IsLianXieActive(uint lianXieID) => StateOf(lianXieID) == Active;
+    public bool IsLianXieActive(uint lianXieID) => StateOf(lianXieID) == LianXieState.Active;
 
     // ---- red dots
     public bool CheckTianGongCanFight(TianGongInfo info) => info is { IsActive: true, IsWear: false } && !IsHadTianGongFighting();
 
-    public bool CheckTianGongCanLianXieActive() => m_tianGongLianXieDataList.Exists(link => link.State == Ready);
+    public bool CheckTianGongCanLianXieActive() => m_tianGongLianXieDataList.Exists(link => link.State == (byte)LianXieState.Ready);
 
     public bool CheckTianGongSublimationRed(TianGongInfo info) =>
         Game.IsOpen(FuncType.FUNC_TYPE_TIANGONG_TEMPER) && (Game.Can(info.Sublimation) || Game.Can(info.Breaking));

@@ -28,7 +28,7 @@ public sealed class EquipProTipItemParam
         var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)(curAttrData?.DataType ?? 0));
         (m_proName, m_val, m_changeVal) = (row?.AttrName ?? "", curAttrData?.Value ?? 0, nextAttrData?.Value ?? 0);
         m_change = m_isShowChangeVal = nextAttrData != null;
-        m_isPercent = row?.IsShowPercent == 1 || curAttrData is { AddType: not 1 };
+        m_isPercent = row?.IsShowPercent == 1 || curAttrData is { AddType: not (byte)ActorAttrAddType.ABSOLUTE_VAL };
     }
 }
 

@@ -10,7 +10,7 @@ public sealed partial class EquipDesItem : UIWindowWidget
         if (attr == null)
             return;
         var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType);
-        Init(row?.AttrName ?? "", attr.Value, attr.AddType != 1 || row?.IsShowPercent is > 0, true);
+        Init(row?.AttrName ?? "", attr.Value, attr.AddType != (int)ActorAttrAddType.ABSOLUTE_VAL || row?.IsShowPercent is > 0, true);
     }
 
     public void Init(string name, double value, bool showPercent, bool isIntType) =>

@@ -96,13 +96,11 @@ public sealed partial class ElvesAidChoseUI : PanelWindow
 public sealed class ElvesFightUI()
     : LineUpWindow("精灵上阵|Elves for Battle", "主战用它的本领，辅战帮一把手|The main one uses its own skill, the others lend a hand")
 {
-    const int MainFight = 1;
-
     uint m_initElvesId;
 
     static List<ElfPlaceConfig> Rows => ElvesConfigMgr.Instance.GetAllPlaceCfg();
 
-    internal static bool IsMain(uint slot) => ElvesConfigMgr.Instance.GetPlaceCfg((int)slot)?.Type == MainFight;
+    internal static bool IsMain(uint slot) => ElvesConfigMgr.Instance.GetPlaceCfg((int)slot)?.Type == (int)PlaceType.MainFight;
 
     protected override void RegisterEvent() => On(IElvesUI_Event.OnElvesDataUpdate, CloseOnceChosen);
 
@@ -119,7 +117,7 @@ public sealed class ElvesFightUI()
                 var mine = Game.Me!.ElvesData;
                 var elf = mine.GetElvesInfo(mine.GetElvesIdByPlace((uint)place.SlotID));
                 var row = elf?.GetEvolutionAidSkillCfg;
-                bool isMain = place.Type == MainFight;
+                bool isMain = place.Type == (int)PlaceType.MainFight;
                 return new LinePlace(
                     Ui.GetText(isMain ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS),
                     elf?.GetElvesBaseCfg?.FightIcon ?? "",

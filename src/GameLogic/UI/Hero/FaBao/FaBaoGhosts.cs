@@ -79,8 +79,6 @@ static class Ghosts
 /// <summary>Incense calls old owners; here they wait for a treasure to live in.</summary>
 public sealed partial class FaBaoQiHunPageUI : ChildPageBase
 {
-    const int Ten = 2;
-
     static FaBaoData Mine => Game.Me!.FaBaoData;
 
     public override void Refresh()
@@ -98,15 +96,15 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
             cell.Set(ghost);
             cell.Click(() => Ui.Open<FabaoHunLingTipsUI>(window => window.Init(ghost.m_GID)));
         });
-        Draw(m_one, FaBaoData.OneWish, "点一支|Light one", free);
-        Draw(m_ten, Ten, "点十支|Light ten", false);
+        Draw(m_one, FaBaoWishType.One, "点一支|Light one", free);
+        Draw(m_ten, FaBaoWishType.Ten, "点十支|Light ten", false);
     }
 
-    static void Draw(WishButton button, int type, string verb, bool free)
+    static void Draw(WishButton button, FaBaoWishType type, string verb, bool free)
     {
-        if (FaBaoConfigMgr.Instance.GetFaBaoHunLingQiHunConfig(type) is not { } row)
+        if (FaBaoConfigMgr.Instance.GetFaBaoHunLingQiHunConfig((int)type) is not { } row)
             return;
-        button.m_btnWish.SetQuiet(type != Ten);
+        button.m_btnWish.SetQuiet(type != FaBaoWishType.Ten);
         button.m_textVerb.Set(Translate(verb));
         button.m_textCost.Set(free ? Translate("免费|Free") : $"{Game.Have(row.WishItemID)}/{row.WishItemCount}");
         button.m_dot.Show(Mine.CanWish(type));

@@ -383,8 +383,6 @@ public sealed partial class TerritoryTaskUI : PanelWindow
 /// <summary>Who came for goods, and who got them.</summary>
 public sealed partial class TerritoryLogUI : PanelWindow
 {
-    const int Taken = 2;
-
     protected override void OnCreate() => TerritoryDataMgr.Instance.ReadLog();
 
     public override void Refresh()
@@ -396,7 +394,7 @@ public sealed partial class TerritoryLogUI : PanelWindow
             line.m_head.SetValue(entry.RobRoleData);
             line.m_head.LeadTo(entry.RobRoleID);
             line.m_textWhat.Set(
-                entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING,
+                entry.Type == (int)TerritoryLogType.Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING,
                 Ui.SafeName(entry.RobRoleData.RoleName),
                 TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0
             );
