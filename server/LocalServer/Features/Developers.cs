@@ -82,10 +82,10 @@ static class Developers
                 break;
             case "finchapter" when Story.Row(tables, (int)Number(1), (int)Number(2, 1)) is { } chapter:
                 role.RecordOf(chapter.ChapterID, chapter.Difficult).BestStage = chapter.StageCount;
-                if (chapter is { Difficult: 1, ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL })
+                if (chapter is { Difficult: (int)LevelDifficultType.DifficultNormal, ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL })
                     role.OpenChapter = Math.Max(
                         role.OpenChapter,
-                        Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID
+                        Story.Row(tables, chapter.ChapterID + 1, chapter.Difficult)?.ChapterID ?? chapter.ChapterID
                     );
                 player.HasGrown = true; // a chapter opens functions, however it was passed
                 Chapters.TellProgress(player);

@@ -31,8 +31,8 @@ static class Plan
             if (Story.Row(tables, i + 1, difficulty) is not { } chapter)
                 continue;
             role.RecordOf(chapter.ChapterID, difficulty).BestStage = chapter.StageCount;
-            if (difficulty == 1)
-                role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, i + 2, 1)?.ChapterID ?? chapter.ChapterID);
+            if (difficulty == (int)LevelDifficultType.DifficultNormal)
+                role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, i + 2, difficulty)?.ChapterID ?? chapter.ChapterID);
         }
     }
 

@@ -5,14 +5,6 @@ namespace GameLogic;
 /// <summary>The battle from the server's word that it begins until the player is back at the hub.</summary>
 public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 {
-    enum BattleStatus
-    {
-        BATTLE_STATUS_START_CHAPTER = 2,
-        BATTLE_STATUS_FIN_STAGE = 5,
-        BATTLE_STATUS_FIN_CHAPTER = 6,
-        BATTLE_STATUS_FREE = 7,
-    }
-
     const int BattleFrameRate = 60,
         HubFrameRate = 30;
 

@@ -76,7 +76,7 @@ public class LeagueMazeTests
         second.Try(new CSJoinMazeRoomReq { CaptionRoleID = ada.Id });
         first.Try(new CSStartLeagueMazeReq { Difficulty = 1 });
         var maze = MazeOf(world, ada);
-        maze.Cells.Find(cell => cell.IsBoss)!.State = Maze.CellState.Walked;
+        maze.Cells.Find(cell => cell.IsBoss)!.State = MazeSlotStatus.Walked;
         Assert.Equal(0, first.Try(new CSLeagueLeaveReq()));
         CSNotifyLeagueMazeMapData map;
         do map = second.Until<CSNotifyLeagueMazeMapData>();
@@ -105,7 +105,7 @@ public class LeagueMazeTests
             (0, 0),
             (Go(first, maze.Reach(partner).First(cell => !cell.IsBoss)), Go(first, maze.At(partner.Row, partner.Column)!))
         );
-        maze.Cells.Find(cell => cell.IsBoss)!.State = Maze.CellState.Walked;
+        maze.Cells.Find(cell => cell.IsBoss)!.State = MazeSlotStatus.Walked;
         Assert.Equal((0, 0), (first.Try(new CSLeagueMazeRecvBossAwardReq()), first.Try(new CSLeagueMazeEnterFloorReq())));
         long had = Owned(bob);
         Assert.Equal(WrongState, second.Try(new CSLeagueMazeRecvBossAwardReq()));
@@ -132,7 +132,7 @@ public class LeagueMazeTests
         var maze = MazeOf(world, role);
         var walker = maze.Of(role.Id)!;
         Assert.Equal(2, maze.Walkers.Count);
-        Assert.Equal(NotAllowed, Go(client, maze.Cells.First(cell => cell.State == Maze.CellState.Fog)));
+        Assert.Equal(NotAllowed, Go(client, maze.Cells.First(cell => cell.State == MazeSlotStatus.Fog)));
         Assert.Equal(WrongState, client.Try(new CSLeagueMazeRecvBossAwardReq()));
         uint bought = role.Diamond;
         Assert.Equal((0, 38, bought - 30), (client.Try(new CSLeagueMazeBuyStepReq()), walker.Steps, role.Diamond));
@@ -140,7 +140,7 @@ public class LeagueMazeTests
         for (int floor = 1; floor <= 3; floor++)
         {
             Assert.Equal(floor, maze.Floor);
-            while (maze.Cells.Find(cell => cell.IsBoss)!.State != Maze.CellState.Walked)
+            while (maze.Cells.Find(cell => cell.IsBoss)!.State != MazeSlotStatus.Walked)
             {
                 if (walker.Offered.Length > 0)
                     Assert.Equal(
@@ -152,7 +152,7 @@ public class LeagueMazeTests
                     );
                 walker.Steps = Math.Max(walker.Steps, 5);
                 int steps = walker.Steps;
-                var next = maze.Reach(walker).Where(cell => cell.State == Maze.CellState.Shown).MinBy(cell => cell.Row)!;
+                var next = maze.Reach(walker).Where(cell => cell.State == MazeSlotStatus.Active).MinBy(cell => cell.Row)!;
                 Assert.Equal(0, Go(client, next));
                 if (next.Event == 0)
                     Assert.InRange(walker.Steps, steps - 3, steps + 1); // the partner may have found something, too

@@ -5,9 +5,6 @@ namespace LocalServer.Tests;
 
 public class MHZBTests
 {
-    internal const int Fight = 1;
-    const int Sweep = 3;
-
     static async Task<(Client, Role)> Enter(World world, string name)
     {
         var client = await world.Enter(name);
@@ -25,8 +22,8 @@ public class MHZBTests
         return client.Until<CSMHZBNotifyMatchList>();
     }
 
-    internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) =>
-        list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
+    internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, MHZBBattleType type) =>
+        list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == (int)type);
 
     [Fact]
     public async Task Whoever_beats_a_guard_has_his_island()
@@ -35,7 +32,7 @@ public class MHZBTests
         var (client, role) = await Enter(world, "ferrier");
         var list = Look(client);
         Assert.Equal(101, list.SelfData.SpecParam[1]);
-        var rival = Rival(list, Fight);
+        var rival = Rival(list, MHZBBattleType.Fight);
         Assert.Equal(
             Moved,
             client.Try(
@@ -72,9 +69,9 @@ public class MHZBTests
         // farther out he only sweeps, and further in he may skip what is too easy
         list = Look(client);
         Assert.Equal(rival.Rank, (int)list.SelfData.SpecParam[1]);
-        Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = Rival(list, Sweep).Rank }));
+        Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = Rival(list, MHZBBattleType.Sweep).Rank }));
         role.Training = 100000;
-        var next = Rival(list, Fight);
+        var next = Rival(list, MHZBBattleType.Fight);
         var quick = client.Ask<CSMHZBQuickBattleRes>(new CSMHZBQuickBattleReq { RivalRank = next.Rank });
         Assert.Equal((0, rival.Rank, next.Rank), (quick.Result.Ret, quick.LastRank, quick.Rank));
         Assert.Equal(2, client.Ask<CSMHZBGetBattleRecordRes>(new CSMHZBGetBattleRecordReq()).BattleRecordCnt);
@@ -122,7 +119,7 @@ public class MHZBTests
     {
         using var world = new World();
         var (client, _) = await Enter(world, "late");
-        int place = Rival(Look(client), Fight).Rank;
+        int place = Rival(Look(client), MHZBBattleType.Fight).Rank;
         // meanwhile he has come so far that the island lies behind him
         var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
         book.Take(world.RoleOf(client).Id, place - 1);
@@ -156,7 +153,7 @@ public class MHZBTests
         using var world = new World();
         var (client, role) = await Enter(world, "holder");
         role.Training = 100000;
-        var rival = Rival(Look(client), Fight);
+        var rival = Rival(Look(client), MHZBBattleType.Fight);
         Assert.Equal(0, client.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank }));
         Assert.Equal(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 561 }));
         Assert.Equal(NotAllowed, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 564 })); // not seen yet

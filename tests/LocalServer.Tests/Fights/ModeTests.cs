@@ -178,7 +178,7 @@ public class ModeTests
                 Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = 2 }));
                 break;
             case CHAPTER_TYPE_MHZB:
-                role.Arena.Wanted = MHZBTests.Rival(MHZBTests.Look(client), MHZBTests.Fight).Rank;
+                role.Arena.Wanted = MHZBTests.Rival(MHZBTests.Look(client), MHZBBattleType.Fight).Rank;
                 break;
             case CHAPTER_TYPE_LEAGUE_BOSS:
                 client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = 7001 });

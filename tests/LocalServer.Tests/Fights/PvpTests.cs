@@ -113,7 +113,7 @@ public class PvpTests
             ada.Try(
                 new CSPvpGetAwardReq
                 {
-                    AwardType = 1,
+                    AwardType = (byte)PvpAward.Daily,
                     AwardParam = 1,
                     AwardParamValue = 1,
                 }
@@ -124,7 +124,7 @@ public class PvpTests
             ada.Try(
                 new CSPvpGetAwardReq
                 {
-                    AwardType = 1,
+                    AwardType = (byte)PvpAward.Daily,
                     AwardParam = 1,
                     AwardParamValue = 5,
                 }

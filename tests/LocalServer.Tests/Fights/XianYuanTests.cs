@@ -24,8 +24,8 @@ public class XianYuanTests
         XianYuan.End(player, 11, won: true);
         Assert.Equal((11u, 12u), (role.Seat, rival.Seat)); // they have changed places
         XianYuan.End(player, 12, won: true);
-        const int kept = 5;
-        Assert.Equal((11u, 12u, kept), (role.Seat, rival.Seat, rival.SeatFights[0].Status)); // a lower seat is not worth leaving his own
+        // a lower seat is not worth leaving his own
+        Assert.Equal((11u, 12u, XianYuanRecordType.Kept), (role.Seat, rival.Seat, rival.SeatFights[0].Status));
 
         Assert.Equal(TakenAlready, Collect());
         role.SeatSince -= 90000;

@@ -38,9 +38,9 @@ public class CompanyTests
         Assert.Equal(0, ada.Try(new CSCreateLeagueReq { LeagueName = "Lamps" }));
         ulong league = world.Server.Leagues.Of(founder.Id)!.Id;
         Assert.Equal((0, 0), (bob.Try(new CSLeagueApplyReq { LeagueID = league }), eve.Try(new CSLeagueApplyReq { LeagueID = league })));
-        Assert.Equal(0, ada.Try(new CSLeagueApplyProcReq { RoleID = friend.Id, Proc = 1 }));
+        Assert.Equal(0, ada.Try(new CSLeagueApplyProcReq { RoleID = friend.Id, Proc = (int)LeagueApplyProc.Accept }));
         // an office opens the door to others, and shows them out again
-        var take = new CSLeagueApplyProcReq { RoleID = guest.Id, Proc = 1 };
+        var take = new CSLeagueApplyProcReq { RoleID = guest.Id, Proc = (int)LeagueApplyProc.Accept };
         var kick = new CSLeagueKickReq { KickRoleID = guest.Id };
         Assert.Equal((NotAllowed, 0, 0), (bob.Try(take), ada.Try(new CSLeagueAppointReq { RoleID = friend.Id, Pos = 2 }), bob.Try(take)));
         Assert.Equal((NotAllowed, 0), (eve.Try(new CSLeagueKickReq { KickRoleID = friend.Id }), Say(eve, "Hello", CS_CHAT_LEAGUE)));
@@ -62,7 +62,7 @@ public class CompanyTests
         var maze = world.Server.Leagues.Find(league)!.Mazes.Find(maze => maze.Of(friend.Id) != null)!;
         foreach (var (client, role) in ((Client, Role)[])[(ada, founder), (bob, friend)])
         {
-            var next = maze.Reach(maze.Of(role.Id)!).First(cell => cell.State == Maze.CellState.Shown);
+            var next = maze.Reach(maze.Of(role.Id)!).First(cell => cell.State == MazeSlotStatus.Active);
             Assert.Equal(0, client.Try(new CSLeagueMazeGoReq { XPoint = next.Column, YPoint = next.Row }));
         }
 

@@ -72,7 +72,7 @@ public class SharingTests
             Join(world, role, "mode");
             role.Training = 100000;
             client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // the islands of the login are others
-            return new CSMHZBQuickBattleReq { RivalRank = MHZBTests.Rival(MHZBTests.Look(client), MHZBTests.Fight).Rank };
+            return new CSMHZBQuickBattleReq { RivalRank = MHZBTests.Rival(MHZBTests.Look(client), MHZBBattleType.Fight).Rank };
         }),
         ["a league"] = new("leagues", (_, _, _) => new CSCreateLeagueReq { LeagueName = "Lamps" }),
         ["a gift of friends"] = new("", (world, _, role) =>

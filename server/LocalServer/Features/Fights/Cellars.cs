@@ -17,8 +17,7 @@ static class Cellars
         Told = "cellar gifts";
     const uint ReturnLetter = 5343;
     const int Returns = 134360,
-        MostTold = 20,
-        GoodsKind = 50;
+        MostTold = 20;
 
     sealed class Floor
     {
@@ -343,7 +342,7 @@ static class Cellars
         );
     }
 
-    static IEnumerable<CSGoodsInfoEntry> Gifts(Player player) => Charges.OfKind(player.Server, GoodsKind);
+    static IEnumerable<CSGoodsInfoEntry> Gifts(Player player) => Charges.OfKind(player.Server, (int)Type);
 
     static long News(Player player) => Gifts(player).Sum(goods => Charges.Bought(player.Role!, goods));
 

@@ -6,9 +6,6 @@ namespace LocalServer.Features;
 /// <summary>Chapters: stages one after the other, choices between them, and the result.</summary>
 static class Chapters
 {
-    const int Entering = 2,
-        Fighting = 4;
-
     /// <summary>Tally key: partners led to the end of a chapter.</summary>
     public const string Helped = "partners led";
 
@@ -200,7 +197,7 @@ static class Chapters
                     Stage = run.Stage,
                     MapID = (int)run.MapId,
                     LevelID = (int)run.LevelId,
-                    BattleStatus = Fighting,
+                    BattleStatus = (int)BattleStatus.BATTLE_STATUS_START_STAGE,
                 }
             );
     }
@@ -308,7 +305,7 @@ static class Chapters
             MapID = (int)run.MapId,
             LevelID = (int)run.LevelId,
             RandSeed = run.Seed,
-            BattleStatus = run.IsAntechamber ? Entering : Fighting,
+            BattleStatus = (int)(run.IsAntechamber ? BattleStatus.BATTLE_STATUS_START_CHAPTER : BattleStatus.BATTLE_STATUS_START_STAGE),
             StartTime = run.StartTime,
             IsCurrStageAutoFin = (byte)(run.IsAntechamber || run.IsCleared ? 1 : 0),
             PlayerData = [RoleBlocks.Fighter(role, run, tables)],
@@ -596,7 +593,11 @@ static class Chapters
             if (run.Party != null)
                 role.Did(Deed.VictoryTogether);
             record.Wins++;
-            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null)
+            if (
+                mode == null
+                && run.Difficulty == (int)LevelDifficultType.DifficultNormal
+                && Story.Row(tables, run.Chapter + 1, run.Difficulty) != null
+            )
                 role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         run.Party?.Leave(player);

@@ -5,7 +5,7 @@ namespace LocalServer.Features;
 /// <summary>Chapters of the hardest kind take a pass and money, and pay more the more they take.</summary>
 static class Hell
 {
-    public const int Difficulty = 3;
+    public const int Difficulty = (int)LevelDifficultType.DifficultHell;
     const double One = 1L << 32; // of the battle's numbers
 
     public static void Register(Game game)

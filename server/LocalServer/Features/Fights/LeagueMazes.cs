@@ -402,17 +402,17 @@ static class LeagueMazes
     }
 
     // ---- steps
-    static bool IsBeaten(Maze maze) => maze.Cells.Find(cell => cell.IsBoss)!.State == Maze.CellState.Walked;
+    static bool IsBeaten(Maze maze) => maze.Cells.Find(cell => cell.IsBoss)!.State == MazeSlotStatus.Walked;
 
     static LeagueMazeEventConfig? EventRow(Tables tables, int id) => tables.Find<LeagueMazeEventConfig>(id);
 
     static Refusal Go(Side side, Maze maze, Maze.Walker walker, int row, int column, Action<CSBootyAwardList> give)
     {
-        if (maze.At(row, column) is not { } cell || cell.State == Maze.CellState.Fog || !maze.Reach(walker).Contains(cell))
+        if (maze.At(row, column) is not { } cell || cell.State == MazeSlotStatus.Fog || !maze.Reach(walker).Contains(cell))
             return Refusal.NotAllowed;
         if (maze.Walkers.Exists(one => one != walker && one.Row == row && one.Column == column))
             return Refusal.Occupied;
-        if (cell.State == Maze.CellState.Walked)
+        if (cell.State == MazeSlotStatus.Walked)
         {
             if (cell.IsBoss)
                 return Refusal.NotAllowed;
@@ -447,7 +447,7 @@ static class LeagueMazes
             }
             cell.Param = 0;
         }
-        cell.State = Maze.CellState.Walked;
+        cell.State = MazeSlotStatus.Walked;
         maze.Reveal(cell);
         if (!cell.IsBoss)
             (walker.Row, walker.Column) = (cell.Row, cell.Column);
@@ -506,7 +506,7 @@ static class LeagueMazes
                 _ => int.MaxValue,
             };
         var next = maze.Reach(resident)
-            .Where(cell => cell.State == Maze.CellState.Shown)
+            .Where(cell => cell.State == MazeSlotStatus.Active)
             .Select(cell => (Cell: cell, Wish: Wish((LeagueMazeEventType)(EventRow(side.Tables, cell.Event)?.EventType ?? 0))))
             .Where(one => one.Wish != int.MaxValue)
             .OrderBy(one => one.Wish)
@@ -604,8 +604,8 @@ static class LeagueMazes
                 XPoint = cell.Column,
                 YPoint = cell.Row,
                 Status = (byte)cell.State,
-                EventID = cell.State == Maze.CellState.Fog && !cell.IsBoss ? 0 : cell.Event,
-                Param = cell.State == Maze.CellState.Fog ? 0 : cell.Param,
+                EventID = cell.State == MazeSlotStatus.Fog && !cell.IsBoss ? 0 : cell.Event,
+                Param = cell.State == MazeSlotStatus.Fog ? 0 : cell.Param,
             }),
         ];
         LeagueMazeLogEntry[] log =

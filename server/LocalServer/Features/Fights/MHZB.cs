@@ -12,9 +12,7 @@ static class MHZB
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_MHZB_ACT;
     const uint WeekLetter = 5252,
         WorldLetter = 5253;
-    const int Sweep = 3,
-        Fight = 1,
-        Nobody = 0,
+    const int Nobody = 0,
         FirstBeast = 561,
         World = 1;
     const string Book = "arena",
@@ -79,7 +77,7 @@ static class MHZB
             {
                 var why =
                     player.Role is not { } role || !IsOpen(player) ? Refusal.Locked
-                    : Ask(player.Server, book => Reach(book, role, q.RivalRank)) == Fight ? MayFight(player)
+                    : Ask(player.Server, book => Reach(book, role, q.RivalRank)) == MHZBBattleType.Fight ? MayFight(player)
                     : Moved(player);
                 if (why != Refusal.None)
                 {
@@ -105,7 +103,7 @@ static class MHZB
             {
                 if (MayFight(player) is not Refusal.None and var refusal)
                     return refusal;
-                if (Ask(player.Server, book => Reach(book, role, q.RivalRank)) != Fight)
+                if (Ask(player.Server, book => Reach(book, role, q.RivalRank)) != MHZBBattleType.Fight)
                     return Moved(player);
                 bool may = Ask(player.Server, book =>
                     new Attributes(role, player.Server.Tables).Fight
@@ -125,7 +123,7 @@ static class MHZB
             {
                 if (MayFight(player) is not Refusal.None and var refusal)
                     return refusal;
-                if (Ask(player.Server, book => Reach(book, role, q.DefRank)) != Sweep)
+                if (Ask(player.Server, book => Reach(book, role, q.DefRank)) != MHZBBattleType.Sweep)
                     return Moved(player);
                 Spend(player);
                 role.Did(Deed.ArenaVictory); // whoever has the first island finds nobody to fight
@@ -152,7 +150,7 @@ static class MHZB
                     return Refusal.TakenAlready;
                 var (money, price) =
                     row.ForceUnlockCurrencyType != 0 ? (row.ForceUnlockCurrencyType, row.ForceUnlockCurrencyNum)
-                    : row.UnlockType == ByPaying ? (row.UnlockParam1, row.UnlockParam2)
+                    : row.UnlockType == (byte)MHZBUnlockType.ByPaying ? (row.UnlockParam1, row.UnlockParam2)
                     : (0, 0);
                 if (money == 0)
                     return Refusal.Locked;
@@ -183,10 +181,6 @@ static class MHZB
             }
         );
     }
-
-    const int ByLevel = 1,
-        ByPlace = 2,
-        ByPaying = 3;
 
     static int Param(Tables tables, MHZBFuncID id) => (int)(tables.Find<MHZBParamConfig>((uint)id)?.FuncParam ?? 0);
 
@@ -244,14 +238,14 @@ static class MHZB
             .Where(place => place > 0);
     }
 
-    static int Reach(ArenaBook book, Role role, int place)
+    static MHZBBattleType Reach(ArenaBook book, Role role, int place)
     {
         int own = Place(book, role);
         if (Ahead(role, own).Contains(place))
-            return Fight;
+            return MHZBBattleType.Fight;
         if (place > own && place <= book.Islands.Length)
-            return Sweep;
-        return Nobody;
+            return MHZBBattleType.Sweep;
+        return MHZBBattleType.None;
     }
 
     /// <summary>
@@ -458,8 +452,8 @@ static class MHZB
         int before = role.Arena.Helpers.Count;
         foreach (var row in tables.Rows<MHZBGenieSlotConfig>())
             if (
-                row.UnlockType == ByLevel && role.Level >= row.UnlockParam1
-                || row.UnlockType == ByPlace && role.Arena.Best > 0 && role.Arena.Best <= row.UnlockParam1
+                row.UnlockType == (byte)MHZBUnlockType.ByLevel && role.Level >= row.UnlockParam1
+                || row.UnlockType == (byte)MHZBUnlockType.ByRank && role.Arena.Best > 0 && role.Arena.Best <= row.UnlockParam1
             )
                 role.Arena.Helpers.TryAdd((int)row.SlotID, Nobody);
         return role.Arena.Helpers.Count > before;
@@ -595,7 +589,7 @@ static class MHZB
                 ? new CSRoleBaseShowData
                 {
                     RoleID = (ulong)place,
-                    BodyType = 1,
+                    BodyType = (byte)RoleBodyType.ROLE_BODY_MALE,
                     WorldID = World,
                 }
                 : RoleBlocks.Show(holder, server.Tables);
@@ -612,14 +606,14 @@ static class MHZB
             GuardBeastID = Beast(server.Tables, holder, place),
             GenieList = helpers,
             IsRobot = (byte)(holder == null ? 1 : 0),
-            BattleType = Reach(book, asks, place),
+            BattleType = (int)Reach(book, asks, place),
         };
     }
 
     static CSRoleBaseMiniShowData Short(Server server, ulong id)
     {
         if (server.People.Find(id) is not { } role)
-            return new() { BodyType = 1, WorldID = World };
+            return new() { BodyType = (byte)RoleBodyType.ROLE_BODY_MALE, WorldID = World };
         var look = RoleBlocks.Picture(role, server.Tables);
         return new()
         {

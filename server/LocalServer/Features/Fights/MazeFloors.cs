@@ -84,7 +84,7 @@ static class MazeFloors
                 };
             }
         foreach (var cell in first)
-            cell.State = Maze.CellState.Walked;
+            cell.State = MazeSlotStatus.Walked;
         foreach (var cell in first)
             maze.Reveal(cell);
     }

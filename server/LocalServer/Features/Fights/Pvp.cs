@@ -8,10 +8,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Pvp
 {
-    const int World = 1,
-        Daily = 1,
-        Divisions = 2,
-        Fights = 3;
+    const int World = 1;
     const uint FirstLetter = 5700;
     const string Fought = "ladder fights",
         Beaten = "ladder beaten",
@@ -110,10 +107,13 @@ static class Pvp
                     player.Server.Duels.Enter(player);
             }
         );
-        game.OweDay((player, day) => Claims(player, Daily, day: day));
-        game.Claim<CSPvpGetAwardReq, CSPvpGetAwardRes>((player, q) => Claims(player, q.AwardType, q.AwardParam, q.AwardParamValue), Tell);
+        game.OweDay((player, day) => Claims(player, PvpAward.Daily, day: day));
+        game.Claim<CSPvpGetAwardReq, CSPvpGetAwardRes>(
+            (player, q) => Claims(player, (PvpAward)q.AwardType, q.AwardParam, q.AwardParamValue),
+            Tell
+        );
         game.Claim<CSPvpAllAwardReq, CSPvpAllAwardRes>(
-            (player, q) => q.AwardTypeList.Take(q.AwardTypeCnt).Distinct().SelectMany(type => Claims(player, type)),
+            (player, q) => q.AwardTypeList.Take(q.AwardTypeCnt).Distinct().SelectMany(type => Claims(player, (PvpAward)type)),
             Tell
         );
         game.Rule<CSPvpStatueLikeReq, CSPvpStatueLikeRes>(Like);
@@ -145,7 +145,7 @@ static class Pvp
         if (record.Season == season)
             return;
         int start = Param(tables, PvpFuncID.FirstSeasonInitScore);
-        Leftovers.Send(player, Claim.TakeRest(player.Role!.Counts, Claims(player, Fights)));
+        Leftovers.Send(player, Claim.TakeRest(player.Role!.Counts, Claims(player, PvpAward.Season)));
         (record.SeasonBefore, record.ScoreBefore, record.ScoredAtBefore) = (
             record.Season,
             record.Fights > 0 ? record.Score : 0,
@@ -262,12 +262,12 @@ static class Pvp
     }
 
     // ---- awards
-    static IEnumerable<Claim> Claims(Player player, int type, uint? param = null, uint? value = null, int? day = null)
+    static IEnumerable<Claim> Claims(Player player, PvpAward type, uint? param = null, uint? value = null, int? day = null)
     {
         var (role, all) = (player.Role!, player.Server.Authored);
         return type switch
         {
-            Daily => all.List<CSPvpAwardDailyBattleCfgEntry>("PvpGoals")
+            PvpAward.Daily => all.List<CSPvpAwardDailyBattleCfgEntry>("PvpGoals")
                 .Where(goal => param == null || goal.PvpDailyFuncID == param && goal.FuncVal == value)
                 .Select(goal => new Claim(
                     Key(goal),
@@ -275,10 +275,10 @@ static class Pvp
                     goal.BootyAwardList.AwardItem,
                     IsDaily: true
                 )),
-            Divisions => all.List<CSPvpAwardDivisionCfgEntry>("PvpDivisions")
+            PvpAward.Division => all.List<CSPvpAwardDivisionCfgEntry>("PvpDivisions")
                 .Where(part => param == null || part.DivisionID == param)
                 .Select(part => new Claim(Key(part), role.Ladder.Best >= part.DivisionID, part.BootyAwardList.AwardItem)),
-            Fights => all.List<CSPvpAwardSeasonBattleCfgEntry>("PvpFights")
+            PvpAward.Season => all.List<CSPvpAwardSeasonBattleCfgEntry>("PvpFights")
                 .Where(step => param == null || step.SeasonBattleNum == param)
                 .Select(step => new Claim(Key(role, step), role.Ladder.Fights >= step.SeasonBattleNum, step.BootyAwardList.AwardItem)),
             _ => [],
@@ -295,13 +295,13 @@ static class Pvp
     static long Done(Role role, int goal, int? day = null)
     {
         long On(string what) => role.Counts.On(day ?? Clock.Day, what);
-        return goal switch
+        return (PvpDailyGoal)goal switch
         {
-            1 => On(Fought),
-            2 => On(Damage),
-            3 => On(Beaten),
-            4 => On(Helped),
-            5 => On(Beaten) + On(Helped),
+            PvpDailyGoal.Battles => On(Fought),
+            PvpDailyGoal.Damage => On(Damage),
+            PvpDailyGoal.Kills => On(Beaten),
+            PvpDailyGoal.Assists => On(Helped),
+            PvpDailyGoal.KillsAndAssists => On(Beaten) + On(Helped),
             _ => 0,
         };
     }

@@ -9,13 +9,7 @@ namespace LocalServer.Features;
 static class XianYuan
 {
     const uint Mountain = 1;
-    const int MostFights = 10,
-        WonAgainst = 1,
-        Won = 2,
-        LostAgainst = 3,
-        Lost = 4,
-        Kept = 5,
-        Thrown = 6;
+    const int MostFights = 10;
     const uint Minute = 60,
         MinutesADay = 1440;
     const string Fights = "seat fights",
@@ -158,7 +152,7 @@ static class XianYuan
                         XianYuanID = Mountain,
                         XianYuanRank = fight.Rank,
                         Name = fight.Who,
-                        Status = fight.Status,
+                        Status = (int)fight.Status,
                     }),
                 ];
                 return new() { RecordList = all };
@@ -298,16 +292,16 @@ static class XianYuan
                     holder?.Name ?? "",
                     (won, holder != null) switch
                     {
-                        (true, true) => WonAgainst,
-                        (true, false) => Won,
-                        (false, true) => LostAgainst,
-                        _ => Lost,
+                        (true, true) => XianYuanRecordType.WonAgainst,
+                        (true, false) => XianYuanRecordType.Won,
+                        (false, true) => XianYuanRecordType.LostAgainst,
+                        _ => XianYuanRecordType.Lost,
                     }
                 );
             if (holder != null)
             {
                 // at once, however busy he is: the next one must not find him there
-                Note(holder, seat, role.Name, rises ? Thrown : Kept);
+                Note(holder, seat, role.Name, rises ? XianYuanRecordType.Thrown : XianYuanRecordType.Kept);
                 holder.HasSeatNews = true;
                 if (rises)
                     Sit(holder, server.Tables, left);
@@ -319,6 +313,6 @@ static class XianYuan
         Tell(player);
     }
 
-    static void Note(Role role, uint seat, string who, int status) =>
+    static void Note(Role role, uint seat, string who, XianYuanRecordType status) =>
         role.SeatFights = [new(Clock.Now, seat, who, status), .. role.SeatFights.Take(MostFights - 1)];
 }

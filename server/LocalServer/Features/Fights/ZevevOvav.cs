@@ -15,9 +15,7 @@ static class ZevevOvav
     const int StagesBack = 4,
         StagesPerSkill = 4,
         MostSkills = 8,
-        Lands = 12,
-        Boss = 2; // type of the stage that ends a land
-    const byte ByTally = 1;
+        Lands = 12;
 
     public static void Register(Game game)
     {
@@ -83,7 +81,11 @@ static class ZevevOvav
 
     /// <summary>Which land of the road a stage lies in, from 1 on.</summary>
     static int Land(Tables tables, int stage) =>
-        1 + tables.Group<LevelBaseConfig>(Row(tables).ChapterID, Row(tables).Difficult).Take(stage - 1).Count(level => level.Type == Boss);
+        1
+        + tables
+            .Group<LevelBaseConfig>(Row(tables).ChapterID, Row(tables).Difficult)
+            .Take(stage - 1)
+            .Count(level => level.Type == (byte)LevelType.Boss);
 
     // ---- tries
     static Refusal MayBegin(Player player)
@@ -98,7 +100,7 @@ static class ZevevOvav
     static Refusal Buy(Tables tables, Role role, byte how)
     {
         long most = (long)tables.Param(FuncIdDef.ZevevOvavHCLDailyMax);
-        if (how != ByTally)
+        if (how != (byte)XYBuyType.ByTally)
             return Prices.Buy(role, tables, (int)tables.Param(FuncIdDef.XYBuyPriceID), Bought, most);
         if (role.Counts.Today(Bought) >= most)
             return Refusal.NoneLeft;

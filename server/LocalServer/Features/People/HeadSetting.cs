@@ -22,8 +22,13 @@ static class HeadSetting
     static readonly Dictionary<uint, Func<Role, Tables, bool>> s_deeds = new()
     {
         [4003] = (role, tables) =>
-            Story.Records(role, tables).Count(one => one.Row.Difficult == 2 && Story.IsPassed(role, tables, one.Row.ChapterID, 2)) >= 10,
-        [4004] = (role, tables) => Story.IsPassed(role, tables, 2, 3),
+            Story
+                .Records(role, tables)
+                .Count(one =>
+                    one.Row.Difficult == (int)LevelDifficultType.DifficultElite
+                    && Story.IsPassed(role, tables, one.Row.ChapterID, one.Row.Difficult)
+                ) >= 10,
+        [4004] = (role, tables) => Story.IsPassed(role, tables, 2, (int)LevelDifficultType.DifficultHell),
         [4005] = (role, _) => role.Pets.Count >= 5,
         [4006] = (role, _) => role.Done(Deed.SpendGold, 0) >= 100_000,
         [4007] = (role, _) => role.Done(Deed.SignIn, 0) >= 30,

@@ -41,5 +41,4 @@ sealed partial class Role
 }
 
 /// <param name="Who">The other player; empty: something else kept the seat.</param>
-/// <param name="Status">How it ended, as the client counts it.</param>
-sealed record SeatFight(uint Time, uint Rank, string Who, int Status);
+sealed record SeatFight(uint Time, uint Rank, string Who, XianYuanRecordType Status);

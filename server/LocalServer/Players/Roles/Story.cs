@@ -24,7 +24,7 @@ static class Story
     /// <summary>0 while none is open.</summary>
     public static int Newest(Role role, Tables tables, int difficulty)
     {
-        if (difficulty == 1)
+        if (difficulty == (int)LevelDifficultType.DifficultNormal)
             return role.OpenChapter;
         int chapter = 1;
         while (IsPassed(role, tables, chapter, difficulty - 1) && (chapter == 1 || IsPassed(role, tables, chapter - 1, difficulty)))
@@ -34,7 +34,9 @@ static class Story
 
     /// <summary>Where the boss of the last chapter waits that he has passed: modes are as hard.</summary>
     public static LevelBaseConfig LastBoss(Role role, Tables tables) =>
-        tables.Rows<LevelBaseConfig>().Last(row => row.ChapterID == Math.Max(1, role.OpenChapter - 1) && row.Difficult == 1);
+        tables
+            .Rows<LevelBaseConfig>()
+            .Last(row => row.ChapterID == Math.Max(1, role.OpenChapter - 1) && row.Difficult == (int)LevelDifficultType.DifficultNormal);
 
     /// <summary>Of the places of a mode, easy ones first: as hard as the last chapter that he has passed.</summary>
     public static LevelBaseConfig? Fitting(Role role, IEnumerable<LevelBaseConfig> places) =>

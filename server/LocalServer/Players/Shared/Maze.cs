@@ -49,7 +49,7 @@ sealed class Maze
         Queue<Cell> next = new([At(walker.Row, walker.Column)!]);
         while (next.TryDequeue(out var cell))
             foreach (var other in Beside(cell).Where(reached.Add))
-                if (other.State == CellState.Walked && !other.IsBoss)
+                if (other.State == MazeSlotStatus.Walked && !other.IsBoss)
                     next.Enqueue(other);
         return reached;
     }
@@ -57,15 +57,8 @@ sealed class Maze
     public void Reveal(Cell cell)
     {
         foreach (var other in Beside(cell))
-            if (other.State == CellState.Fog)
-                other.State = CellState.Shown;
-    }
-
-    public enum CellState : byte
-    {
-        Fog,
-        Shown,
-        Walked,
+            if (other.State == MazeSlotStatus.Fog)
+                other.State = MazeSlotStatus.Active;
     }
 
     public sealed class Cell
@@ -75,7 +68,7 @@ sealed class Maze
 
         /// <summary>A row of the events; 0: nothing.</summary>
         public int Event { get; set; }
-        public CellState State { get; set; }
+        public MazeSlotStatus State { get; set; }
 
         /// <summary>Power of the monster here, or the kind of a surprise.</summary>
         public int Param { get; set; }

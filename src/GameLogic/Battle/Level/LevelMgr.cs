@@ -15,8 +15,7 @@ public enum LevelStatus
 /// <summary>One stage, from its map to the gate to the next: what waits for the server is asked again until it answers.</summary>
 public sealed partial class LevelMgr
 {
-    const int BossStage = 2,
-        CameraWidth = 11;
+    const int CameraWidth = 11;
     const float ExpShowDelay = 0.5f,
         ShortestRetry = 1;
 
@@ -58,9 +57,9 @@ public sealed partial class LevelMgr
 
     public bool IsInBattleScene() => m_mapCreater.GoMapBase != null;
 
-    public bool IsBossLevel() => Battle.GetCurLevelBaseCfg()?.Type == BossStage;
+    public bool IsBossLevel() => Battle.GetCurLevelBaseCfg()?.Type == (byte)LevelType.Boss;
 
-    public bool IsNextBossLevel() => Battle.GetNextLevelBaseCfg()?.Type == BossStage;
+    public bool IsNextBossLevel() => Battle.GetNextLevelBaseCfg()?.Type == (byte)LevelType.Boss;
 
     public bool IsLastLevel() => Battle.GetNextLevelBaseCfg() == null;
 

@@ -300,8 +300,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         Request(new CSBossConfirmSelectSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseWorldBossLearnSkill());
 
     // ---- the trial vale
-    /// <param name="type">1: a tally pays, 2: money does.</param>
-    public void SendBuyXYBattleCountReq(int type) => Request(new CSBuyChallengeXyNumReq { Type = (byte)type });
+    public void SendBuyXYBattleCountReq(XYBuyType type) => Request(new CSBuyChallengeXyNumReq { Type = (byte)type });
 
     public void XyReRandSkillReq(uint gid) =>
         Request(new CSXyReRandQuickLearnedSkillReq { EventGID = gid }, res =>

@@ -9,7 +9,7 @@ public sealed class LordInfoData
     {
         Rank = entry.Rank;
         IsRobot = entry.IsRobot == 1;
-        BattleType = entry.BattleType;
+        BattleType = (MHZBBattleType)entry.BattleType;
         ShowData = entry.ShowData;
         GuardBeastID = entry.GuardBeastID;
         foreach (var slot in entry.GenieList.Take(entry.GenieCnt))
@@ -28,15 +28,14 @@ public sealed class LordInfoData
     public int Rank { get; }
     public bool IsRobot { get; }
 
-    /// <summary>0 he is out of reach, 3 he can only be swept, otherwise he can be challenged.</summary>
-    public int BattleType { get; }
+    public MHZBBattleType BattleType { get; }
     public CSRoleBaseShowData ShowData { get; }
     public int GuardBeastID { get; }
 
     /// <summary>By place; 0: nobody.</summary>
     public int[] GenieList { get; } = new int[Places];
 
-    public bool IsSweep => BattleType == 3;
+    public bool IsSweep => BattleType == MHZBBattleType.Sweep;
 
     /// <summary>Guard first, then his elves.</summary>
     public IEnumerable<int> Squad => [GuardBeastID, .. GenieList];

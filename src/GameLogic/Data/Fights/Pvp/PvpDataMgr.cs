@@ -143,13 +143,13 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
         [.. Current.Awards.SeasonDivisionCfgList.Take(Current.Awards.SeasonDivisionCfgCnt).OrderBy(entry => entry.DivisionID)];
 
     public long GetPvpAwardDailyDataCnt(CSPvpAwardDailyBattleCfgEntry entry) =>
-        entry.PvpDailyFuncID switch
+        (PvpDailyGoal)entry.PvpDailyFuncID switch
         {
-            1 => Current.Own.DailyBattleNum,
-            2 => Current.Own.DailyDamage,
-            3 => Current.Own.DailyKillNum,
-            4 => Current.Own.DailyAssistNum,
-            5 => Current.Own.DailyKillNum + Current.Own.DailyAssistNum,
+            PvpDailyGoal.Battles => Current.Own.DailyBattleNum,
+            PvpDailyGoal.Damage => Current.Own.DailyDamage,
+            PvpDailyGoal.Kills => Current.Own.DailyKillNum,
+            PvpDailyGoal.Assists => Current.Own.DailyAssistNum,
+            PvpDailyGoal.KillsAndAssists => Current.Own.DailyKillNum + Current.Own.DailyAssistNum,
             _ => 0,
         };
 
@@ -159,7 +159,7 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
             .Any(taken => taken.FuncID == entry.PvpDailyFuncID && taken.FuncValue == entry.FuncVal);
 
     public bool DailyAwardIsCanGet(CSPvpAwardDailyBattleCfgEntry entry) =>
-        !DailyAwardIsGet(entry) && entry.PvpDailyFuncID is >= 1 and <= 5 && GetPvpAwardDailyDataCnt(entry) >= entry.FuncVal;
+        !DailyAwardIsGet(entry) && Enum.IsDefined((PvpDailyGoal)entry.PvpDailyFuncID) && GetPvpAwardDailyDataCnt(entry) >= entry.FuncVal;
 
     public bool DuanWeiAwardIsGet(CSPvpAwardDivisionCfgEntry entry) =>
         Current.Own.DivisionDataList.Take(Current.Own.DivisionDataCnt).Any(taken => taken.DivisionID == entry.DivisionID);
@@ -182,7 +182,10 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
     /// <summary>The next number of fights that pays today; the last one when all are reached.</summary>
     public int GetCurDailyBattleTotalCount()
     {
-        List<uint> goals = [.. Daily.Where(entry => entry.PvpDailyFuncID == 1).Select(entry => entry.FuncVal).Order()];
+        List<uint> goals =
+        [
+            .. Daily.Where(entry => entry.PvpDailyFuncID == (int)PvpDailyGoal.Battles).Select(entry => entry.FuncVal).Order(),
+        ];
         return (int)(goals.Find(goal => goal > Current.Own.DailyBattleNum) is not 0 and var next ? next : goals.LastOrDefault());
     }
 }

@@ -97,11 +97,3 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 
     public void PlayerPvpStatueLikeReq() => Request(new CSPvpPlayerLikeDataReq());
 }
-
-/// <summary>As the server numbers them.</summary>
-public enum PvpAward
-{
-    Daily = 1,
-    Division = 2,
-    Season = 3,
-}

@@ -88,7 +88,7 @@ public sealed partial class LeagueNetMgr
             return;
         Data.IsMazeGoReq = true;
         var cell = Data.GetLeagueMazeMapData()?.GridList.FirstOrDefault(one => one.XPoint == column && one.YPoint == row);
-        bool isNew = cell is { Status: 1 };
+        bool isNew = cell is { Status: (byte)MazeSlotStatus.Active };
         Request(
             new CSLeagueMazeGoReq { XPoint = column, YPoint = row },
             _ =>

@@ -91,7 +91,7 @@ public sealed partial class MHZBLineupUI : PanelWindow
         m_btnModify.Show(lord.IsSelf);
         ShowDot();
         m_btnSaoDang.Show(lord is { IsSelf: false, IsSweep: true });
-        m_btnFight.Show(lord is { IsSelf: false, IsSweep: false, BattleType: not 0 });
+        m_btnFight.Show(lord is { IsSelf: false, IsSweep: false, BattleType: not MHZBBattleType.None });
     }
 
     void ShowDot() => m_dot.Show(Data.CheckHaveNewUnit() || Data.CheckHaveCanFightUnit());
@@ -106,10 +106,7 @@ public sealed partial class MHZBLineupUI : PanelWindow
 /// <summary>Who guards the player's own island. Nothing is changed before it is saved.</summary>
 public sealed partial class MHZBChangeSquadUI : PanelWindow
 {
-    const int Nobody = 0,
-        ByLevel = 1,
-        ByRank = 2,
-        ByPaying = 3;
+    const int Nobody = 0;
 
     static MHZBDataMgr Data => MHZBDataMgr.Instance;
     static MHZBConfigMgr Tables => MHZBConfigMgr.Instance;
@@ -207,15 +204,15 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
     /// <summary>Some open by themselves, and most can be bought.</summary>
     static void AskForPlace(MHZBGenieSlotConfig row)
     {
-        string needs = row.UnlockType switch
+        string needs = (MHZBUnlockType)row.UnlockType switch
         {
-            ByLevel => string.Format(Translate("{0}级|level {0}"), row.UnlockParam1),
-            ByRank => string.Format(Translate("第{0}名|rank {0}"), row.UnlockParam1),
+            MHZBUnlockType.ByLevel => string.Format(Translate("{0}级|level {0}"), row.UnlockParam1),
+            MHZBUnlockType.ByRank => string.Format(Translate("第{0}名|rank {0}"), row.UnlockParam1),
             _ => "",
         };
         var (money, price) =
             row.ForceUnlockCurrencyType != 0 ? ((CurrencyType)row.ForceUnlockCurrencyType, row.ForceUnlockCurrencyNum)
-            : row.UnlockType == ByPaying ? ((CurrencyType)row.UnlockParam1, row.UnlockParam2)
+            : row.UnlockType == (byte)MHZBUnlockType.ByPaying ? ((CurrencyType)row.UnlockParam1, row.UnlockParam2)
             : (0, 0);
         string asks = needs == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART1, needs);
         if (price == 0)

@@ -172,7 +172,7 @@ public sealed partial class MHZBMainUIPlayerItem : UIWindowWidget
         m_textTitle.SetOrHide(MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title is { Length: > 0 } title ? title : null);
         m_textName.Set(Ui.SafeName(lord.RoleName));
         m_textFight.Set($"{Ui.GetText(ID_LABEL_MHZB_RANK_VALUE)} {TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal)}");
-        m_btnChallenge.Show(!lord.IsSelf && lord.BattleType != 0);
+        m_btnChallenge.Show(!lord.IsSelf && lord.BattleType != MHZBBattleType.None);
         m_textChallenge.Set(lord.IsSweep ? ID_LABEL_MHZB_SAO_DANG : ID_LABEL_MHZB_CHALLENGE);
         this.Click(() => GameEvent.Get<IMHZBUI>().ShowMHZBLineupUI(lord));
     }
@@ -192,7 +192,7 @@ static class ArenaChallenge
     {
         if (
             Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
-            || Ui.Refuse(lord.IsSelf || lord.BattleType == 0, ID_LABEL_MHZB_CANT_CHALLENGE)
+            || Ui.Refuse(lord.IsSelf || lord.BattleType == MHZBBattleType.None, ID_LABEL_MHZB_CANT_CHALLENGE)
         )
             return;
         if (Data.DailyChallengeCnt <= 0 && !ActorHelper.CheckItemEnough(Ticket, 1, ShowQuickBuy: true, showTip: true))

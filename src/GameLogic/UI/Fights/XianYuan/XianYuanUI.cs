@@ -246,13 +246,13 @@ public sealed partial class XianYuanRecordUI : PanelWindow
     {
         string place = XianYuanConfigMgr.Instance.GetXianYuanBaseConfig(fight.XianYuanID)?.Name ?? "",
             name = Ui.SafeName(fight.Name);
-        return fight.Status switch
+        return (XianYuanRecordType)fight.Status switch
         {
-            1 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_SUCC, name, place, fight.XianYuanRank),
-            2 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_SUCC, place, fight.XianYuanRank),
-            3 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_FAIL, name, place, fight.XianYuanRank),
-            4 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_FAIL, place, fight.XianYuanRank),
-            5 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_GUARD_SUCC, name),
+            XianYuanRecordType.WonAgainst => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_SUCC, name, place, fight.XianYuanRank),
+            XianYuanRecordType.Won => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_SUCC, place, fight.XianYuanRank),
+            XianYuanRecordType.LostAgainst => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_FAIL, name, place, fight.XianYuanRank),
+            XianYuanRecordType.Lost => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_FAIL, place, fight.XianYuanRank),
+            XianYuanRecordType.Kept => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_GUARD_SUCC, name),
             _ => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_TATUS_GUARD_FAIL, name, place),
         };
     }

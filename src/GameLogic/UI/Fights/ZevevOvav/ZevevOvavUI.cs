@@ -31,9 +31,6 @@ public sealed class ZevevOvavController : UiController
 /// <summary>The way into the trial vale, and whoever came farthest today.</summary>
 public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "ember", Mood.Sparks, Stage: 340), SceneWindow.GoldAndDiamonds)
 {
-    const int ByTally = 1,
-        ByMoney = 2;
-
     static BattleSys Battle => BattleSys.Instance;
 
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
@@ -122,7 +119,7 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
         Ui.Confirm(Ui.GetText(ID_LABEL_XY_BUY_BATTLE_COUNT_TIP, has ? 1 : price.CurrencyNum, unit, most - used), () =>
         {
             if (has || !Ui.Lacks(money, price.CurrencyNum))
-                LevelNetMsgMgr.Instance.SendBuyXYBattleCountReq(has ? ByTally : ByMoney);
+                LevelNetMsgMgr.Instance.SendBuyXYBattleCountReq(has ? XYBuyType.ByTally : XYBuyType.ByMoney);
         });
     }
 }

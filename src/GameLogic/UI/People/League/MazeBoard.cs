@@ -185,13 +185,6 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
     }
 }
 
-public enum MazeSlotStatus : byte
-{
-    Fog,
-    Active,
-    Walked,
-}
-
 /// <summary>One stone: what lies on it, or who stands in the way.</summary>
 public sealed partial class MazeSlotBase : UIWindowWidget
 {

@@ -1,0 +1,8 @@
+namespace ResDef;
+
+/// <summary>Kinds of levels.</summary>
+public enum LevelType : byte
+{
+    Normal = 1,
+    Boss = 2,
+}
