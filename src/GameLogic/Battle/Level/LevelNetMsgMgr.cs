@@ -3,12 +3,6 @@ namespace GameLogic;
 /// <summary>What the client asks and hears about chapters and their stages.</summary>
 public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
 {
-    /// <summary>The server's answer to a fight that was begun by older rules: it gives the stamina back.</summary>
-    const int UpdatedMeanwhile = 41;
-
-    /// <summary>The world's disk is full. The way on is asked for again until there is room.</summary>
-    const int NotKept = 40;
-
     /// <summary>A revival that may be paid for, but was not answered.</summary>
     CSPkg? m_relive;
 
@@ -25,12 +19,13 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         On<CSLevelFinStageRes>(OnFinStage);
         On<CSLevelOpenNextStageRes>(res =>
         {
-            if (!Granted(res.Result) && res.Result.Ret != NotKept)
+            // while the world's disk is full, the way on is asked for again
+            if (!Granted(res.Result) && res.Result.Ret != (int)Refusal.NotKept)
                 GoHome();
         });
         On<CSLevelFailStageRes>(res =>
         {
-            if (res.Result.Ret == UpdatedMeanwhile)
+            if (res.Result.Ret == (int)Refusal.Updated)
                 UISys.Mgr.ShowTipMsg(res.Result);
             if (Battle.GetLevelMgr().IsLoadedStatus) // who has given up twice may have his result already, or be at home
                 Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq());
@@ -188,7 +183,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             return;
         if (Granted(res.Result))
             Battle.GetLevelMgr().OnFinStage(res);
-        else if (res.Result.Ret != NotKept)
+        else if (res.Result.Ret != (int)Refusal.NotKept)
             GoHome();
     }
 

@@ -15,8 +15,6 @@ public sealed class PvpMatchPlayerData(MatchPlayerData data, MatchTeamPlayerStat
 /// <summary>Looks for opponents on the ladder, and leads into the fight with them. The server alone says how far that is.</summary>
 public sealed class PvpSys : BaseLogicSys<PvpSys>
 {
-    const int Barred = 5910;
-
     readonly List<PvpMatchPlayerData> m_matchTeamPlayerDatas = [],
         m_battlePlayerDatas = [];
     ChapterConfig? m_pvpChapterCfg;
@@ -87,7 +85,7 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
 
     void OnStartMatch(CSPvpStartMatchRes res)
     {
-        if (res.Result.Ret == Barred)
+        if (res.Result.Ret == (int)Refusal.Barred)
             Ui.Tip(ID_LABEL_PVP_CHENGFA_TIME_TIP, Math.Max(1, res.PunishEndTime - TimeUtil.GetServerSeconds()));
         else if (!Net.Refuses(res))
         {

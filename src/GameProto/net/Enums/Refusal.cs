@@ -1,7 +1,7 @@
-namespace LocalServer.Features;
+namespace net;
 
 /// <summary>Why a request is refused. The client shows the text of this number.</summary>
-enum Refusal
+public enum Refusal
 {
     None = 0,
     Failed = 1,
