@@ -6,16 +6,6 @@ using BattleCore;
 
 namespace LocalServer.Relay;
 
-enum RelayCmd : byte
-{
-    Enter = 1,
-    Entered = 2,
-    Act = 3,
-    Frames = 4,
-    Ready = 6,
-    Begins = 7,
-}
-
 /// <summary>All fights of several players. One thread hears what their clients do and gives out the frames.</summary>
 sealed class Rooms : IDisposable
 {

@@ -11,10 +11,6 @@ sealed class Seat(ulong role, byte number, uint key)
     /// <summary>Input timeout in frames: after it a held direction ends.</summary>
     const uint Silence = 15;
 
-    /// <summary>Kinds of revival in duels: elsewhere is free, on the spot is paid.</summary>
-    const byte Elsewhere = 1,
-        OnTheSpot = 2;
-
     readonly Queue<BattleFrameCmd> m_commands = [];
     readonly BattleFrameCmd m_move = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
     uint m_movedAt;
@@ -70,8 +66,8 @@ sealed class Seat(ulong role, byte number, uint key)
                 default:
                     var copy = new BattleFrameCmd();
                     command.CopyTo(copy);
-                    if (copy.Data.Relive is { ReliveType: OnTheSpot } relive && --PaidRelives < 0)
-                        (relive.ReliveType, PaidRelives) = (Elsewhere, 0);
+                    if (copy.Data.Relive is { ReliveType: (byte)CmdReliveType.PVP_DIAMOND_TYPE } relive && --PaidRelives < 0)
+                        (relive.ReliveType, PaidRelives) = ((byte)CmdReliveType.PVP_FREE_TYPE, 0);
                     Do(copy);
                     break;
             }

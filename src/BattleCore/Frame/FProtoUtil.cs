@@ -9,11 +9,11 @@ public static class FProtoUtil
         return cmd;
     }
 
-    public static CSRelayPkg CreateRelayPkg(int cmd)
+    public static CSRelayPkg CreateRelayPkg(RelayCmd cmd)
     {
         var pkg = new CSRelayPkg();
         pkg.Head.Cmd = (byte)cmd;
-        pkg.Body.create(cmd);
+        pkg.Body.create((int)cmd);
         return pkg;
     }
 }

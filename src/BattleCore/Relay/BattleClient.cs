@@ -151,7 +151,7 @@ public sealed class BattleClient
             return false;
         Status = BattleClientStatus.StatusWaitBattle;
         m_lastSendReadyBattleTime = Now;
-        CSRelayPkg pkg = FProtoUtil.CreateRelayPkg(6);
+        CSRelayPkg pkg = FProtoUtil.CreateRelayPkg(RelayCmd.Ready);
         CSRelayReadyBattleReq request = pkg.Body.ReadyBattleReq!;
         request.RoomInfo = m_roomInfo;
         request.RoomPlayerID = PlayerId;
@@ -273,7 +273,7 @@ public sealed class BattleClient
             return;
         m_sendStat.ReportOnePkgFrameCount(m_toRelayFrameList.Count);
         m_lastSendThisFrameTime = now;
-        CSRelayPkg pkg = CachedPkg(3);
+        CSRelayPkg pkg = CachedPkg(RelayCmd.Act);
         CSRelaySyncFrameDataReq request = pkg.Body.RelaySyncFrameDataReq!;
         request.RoomInfo = m_roomInfo;
         request.RoomPlayerID = PlayerId;
@@ -286,13 +286,13 @@ public sealed class BattleClient
 
     private bool SendLogin()
     {
-        CSRelayPkg pkg = CachedPkg(1);
+        CSRelayPkg pkg = CachedPkg(RelayCmd.Enter);
         pkg.Body.RelayLoginRoomReq!.RoomInfo = m_roomInfo;
         pkg.Body.RelayLoginRoomReq.RoleID = m_roleId;
         return Send(pkg);
     }
 
-    private CSRelayPkg CachedPkg(byte cmd) => m_cachePkg[cmd] ??= FProtoUtil.CreateRelayPkg(cmd);
+    private CSRelayPkg CachedPkg(RelayCmd cmd) => m_cachePkg[(int)cmd] ??= FProtoUtil.CreateRelayPkg(cmd);
 
     private bool Send(CSRelayPkg pkg)
     {
@@ -319,7 +319,7 @@ public sealed class BattleClient
             BLogger.Warning("unpack udp magic failed: {0}", m_pkgHead.Magic);
             return;
         }
-        CSRelayPkg pkg = CachedPkg(m_pkgHead.Cmd);
+        CSRelayPkg pkg = CachedPkg((RelayCmd)m_pkgHead.Cmd);
         m_readProtoBuf.set(data, length);
         result = pkg.unpack(m_readProtoBuf, 1, m_pbStack);
         if (result != PbError.ErrorType.PB_NO_ERROR)
@@ -334,18 +334,18 @@ public sealed class BattleClient
             return;
         }
 
-        switch (pkg.Head.Cmd)
+        switch ((RelayCmd)pkg.Head.Cmd)
         {
-            case 2:
+            case RelayCmd.Entered:
                 OnLogin(pkg.Body.RelayLoginRoomRes!);
                 break;
-            case 4:
+            case RelayCmd.Frames:
                 OnBroadcast(pkg.Body.RelayBroadcastFrameData!);
                 break;
-            case 7:
+            case RelayCmd.Begins:
                 OnReady(pkg.Body.ReadyBattleRes!);
                 break;
-            case 9:
+            case RelayCmd.ReadyAgain:
                 OnNeedReReady(pkg.Body.RelayNotifyNeedReReady!);
                 break;
         }

@@ -174,7 +174,7 @@ public sealed class BattleClientTests : IDisposable
 
     private static CSRelayPkg FrameOf(uint frame, ushort degree)
     {
-        CSRelayPkg pkg = FProtoUtil.CreateRelayPkg(4);
+        CSRelayPkg pkg = FProtoUtil.CreateRelayPkg(RelayCmd.Frames);
         CSRelayBroadcastFrameData body = pkg.Body.RelayBroadcastFrameData!;
         SetRoom(body.RoomInfo);
         body.SvrFrameId = frame;
@@ -202,7 +202,7 @@ public sealed class BattleClientTests : IDisposable
 
     private void Join(uint serverFrame)
     {
-        CSRelayPkg login = FProtoUtil.CreateRelayPkg(2);
+        CSRelayPkg login = FProtoUtil.CreateRelayPkg(RelayCmd.Entered);
         SetRoom(login.Body.RelayLoginRoomRes!.RoomInfo);
         login.Body.RelayLoginRoomRes.AllPlayerInfo.PlayerCount = 1;
         login.Body.RelayLoginRoomRes.AllPlayerInfo.PlayerInfo[0].RoleID = 1000;
@@ -212,7 +212,7 @@ public sealed class BattleClientTests : IDisposable
 
         Assert.True(m_client.SendReadyBattleData(0));
         Assert.Equal(17, Receive().Length);
-        CSRelayPkg ready = FProtoUtil.CreateRelayPkg(7);
+        CSRelayPkg ready = FProtoUtil.CreateRelayPkg(RelayCmd.Begins);
         SetRoom(ready.Body.ReadyBattleRes!.RoomInfo);
         ready.Body.ReadyBattleRes.Status = 3;
         ready.Body.ReadyBattleRes.ServerFrameId = serverFrame;
@@ -221,7 +221,7 @@ public sealed class BattleClientTests : IDisposable
 
     private void Broadcast(uint serverFrame)
     {
-        CSRelayPkg pkg = FProtoUtil.CreateRelayPkg(4);
+        CSRelayPkg pkg = FProtoUtil.CreateRelayPkg(RelayCmd.Frames);
         SetRoom(pkg.Body.RelayBroadcastFrameData!.RoomInfo);
         pkg.Body.RelayBroadcastFrameData.SvrFrameId = serverFrame;
         Answer(pkg);

@@ -134,7 +134,7 @@ public class RelayTests
         var door = new CSRelayRoomInfo { RoomID = own.RoomID, RoomSeq = own.RoomSeq };
         socket.Connect(own.RelaySvrHost, own.RelaySvrPort);
 
-        static PbWriteBuf Packet(int cmd, Action<CSRelayPkgBody> fill)
+        static PbWriteBuf Packet(RelayCmd cmd, Action<CSRelayPkgBody> fill)
         {
             var (packet, bytes) = (FProtoUtil.CreateRelayPkg(cmd), new PbWriteBuf(2048));
             fill(packet.Body);
@@ -142,7 +142,7 @@ public class RelayTests
             return bytes;
         }
 
-        CSRelayPkgBody Ask(int cmd, Action<CSRelayPkgBody> fill)
+        CSRelayPkgBody Ask(RelayCmd cmd, Action<CSRelayPkgBody> fill)
         {
             var answer = new CSRelayPkg();
             door.RoomSeq++;
@@ -160,9 +160,13 @@ public class RelayTests
         }
 
         uint Enter(ulong role) =>
-            Ask(1, body => (body.RelayLoginRoomReq!.RoomInfo, body.RelayLoginRoomReq.RoleID) = (door, role)).RelayLoginRoomRes!.Ret;
+            Ask(RelayCmd.Enter, body =>
+                (body.RelayLoginRoomReq!.RoomInfo, body.RelayLoginRoomReq.RoleID) = (door, role)
+            ).RelayLoginRoomRes!.Ret;
         int Ready(byte number) =>
-            Ask(6, body => (body.ReadyBattleReq!.RoomInfo, body.ReadyBattleReq.RoomPlayerID) = (door, number)).ReadyBattleRes!.Status;
+            Ask(RelayCmd.Ready, body =>
+                (body.ReadyBattleReq!.RoomInfo, body.ReadyBattleReq.RoomPlayerID) = (door, number)
+            ).ReadyBattleRes!.Status;
         Assert.Equal((20040018u, 0u), (Enter(2), Enter(1)));
         Assert.Equal((0, 2), (Ready(2), Ready(1))); // there is no such place; it waits for the other
         socket.Dispose();

@@ -6,7 +6,6 @@ namespace BattleCore;
 /// </summary>
 public class BattlePvpLevelLogic : GrowthModeLogic
 {
-    private const byte Elsewhere = 1;
     private const int WidestRing = 4;
 
     private readonly Dictionary<ulong, FTimer> m_autoReliveTimerDic = [];
@@ -59,12 +58,12 @@ public class BattlePvpLevelLogic : GrowthModeLogic
         base.OnDestroy();
     }
 
-    /// <param name="cmdReliveType">1: at another place. Otherwise he stands up where he fell.</param>
+    /// <param name="cmdReliveType">A free one leads to another place. Otherwise he stands up where he fell.</param>
     public override void RelivePlayer(ActorEntity entity, FP hpPercent, byte cmdReliveType)
     {
         if (Context.IsBattleFinish || !entity.IsDied)
             return;
-        if (cmdReliveType == Elsewhere)
+        if (cmdReliveType == (byte)CmdReliveType.PVP_FREE_TYPE)
             entity.transform.SetInitPos(PlaceOf(RandomPlace()), entity.Forward);
         Revive(entity, hpPercent);
         if (InfoOf(entity) is { } info)
@@ -91,7 +90,7 @@ public class BattlePvpLevelLogic : GrowthModeLogic
         if (m_autoReliveTimerDic.TryGetValue(info.RoleId, out FTimer? last))
             Context.timerMgr.DestroyTimer(last);
         m_autoReliveTimerDic[info.RoleId] = Context.timerMgr.CreateOnceTimer("auto relive timer", m_autoReliveTime, () =>
-            RelivePlayer(player, FP.One, Elsewhere)
+            RelivePlayer(player, FP.One, (byte)CmdReliveType.PVP_FREE_TYPE)
         );
     }
 

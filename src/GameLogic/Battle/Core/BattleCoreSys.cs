@@ -3,13 +3,6 @@ namespace GameLogic;
 /// <summary>How a battle begins, and where its commands come from: a record, others, or this player alone.</summary>
 public sealed record BattleParam(CSBattleLevelStartParam start, Replay? replay = null, RelayBattleStartParam? relay = null);
 
-public enum CmdReliveType
-{
-    PVE_NORMAL_TYPE = 0,
-    PVP_FREE_TYPE = 1,
-    PVP_DIAMOND_TYPE = 2,
-}
-
 /// <summary>Owns the one battle that runs, steps it, and turns what the player does into its commands.</summary>
 public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 {

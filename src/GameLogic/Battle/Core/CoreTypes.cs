@@ -20,6 +20,7 @@ global using BattleStep = BattleCore.BattleStep;
 global using BeastTideCollectItemEntity = BattleCore.BeastTideCollectItemEntity;
 global using BuffStateID = BattleCore.BuffStateID;
 global using ClientSocketEventType = BattleCore.ClientSocketEventType;
+global using CmdReliveType = BattleCore.CmdReliveType;
 global using CollectItemEntity = BattleCore.CollectItemEntity;
 global using DamageInfo = BattleCore.DamageInfo;
 global using DummyPoint = BattleCore.DummyPoint;
